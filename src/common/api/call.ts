@@ -1,0 +1,107 @@
+/**
+ * The calls that the app makes of the service. A catalogue is a table of them:
+ *
+ *   export const userApi = {
+ *     getMyOrderList: get<PageOf, unknown, Order>('/home/getMyOrderList'),
+ *   }
+ *
+ * Catalogues hold paths and types only, so that the stand-in service can load them as well.
+ */
+
+/** Every reply of the service. `obj` is one record or value, `data` a list, `count` its whole length. */
+export interface ApiReply<Obj = unknown, Row = unknown> {
+  code?: number | string
+  msg?: string
+  success?: number | string
+  obj?: Obj
+  data?: Row[]
+  count?: number
+}
+
+/** The arguments of a list that comes page by page. */
+export interface PageOf {
+  page: number
+  limit: number
+}
+
+/** How the arguments travel: as query, as form fields, as one JSON document, or beside a file. */
+export type CallForm = 'query' | 'form' | 'json' | 'upload'
+
+/** Per-call switches of the HTTP client. */
+export interface CallSwitches {
+  /** The call merely accompanies what the user is doing: a refusal is a toast, and the page stays. */
+  accompanies?: boolean
+  /** No loading overlay for this call. */
+  showLoading?: boolean
+  /** The reply's `obj` is a list whose first element is the address of a viewable copy. */
+  isPriview?: boolean
+}
+
+export interface CallOptions {
+  custom?: CallSwitches
+}
+
+/** A picked file (or its local path) as the phone's choosers give it. */
+export type FileArgument = string | { path?: string; tempFilePath?: string }
+
+/** Stands for the arguments of a call whose screen is not written yet: it can't be called. */
+declare const untyped: unique symbol
+export interface Untyped {
+  [untyped]: true
+}
+
+interface CallRecord<Args, Obj, Row, Form extends CallForm> {
+  path: string
+  form: Form
+  custom: CallSwitches
+  /** For the types alone. */
+  readonly types?: { args: Args; obj: Obj; row: Row }
+}
+
+type Optional<Args, Rest extends unknown[]> = object extends Args ? [args?: Args, ...Rest] : [args: Args, ...Rest]
+
+export type Call<Args, Obj, Row, Form extends CallForm> = CallRecord<Args, Obj, Row, Form> &
+  (Form extends 'upload'
+    ? (args: Args, file: FileArgument) => Promise<ApiReply<Obj, Row>>
+    : (...args: Optional<Args, [options?: CallOptions]>) => Promise<ApiReply<Obj, Row>>)
+
+export type AnyCall = CallRecord<unknown, unknown, unknown, CallForm>
+
+/** What brings calls to the service: the HTTP client, once the app has started. */
+export interface Carrier {
+  send(call: AnyCall, args: object, options: CallOptions): Promise<ApiReply>
+  upload(call: AnyCall, args: object, file: FileArgument): Promise<ApiReply>
+}
+
+let carrier: Carrier | undefined
+
+export function carryCallsWith(newCarrier: Carrier): void {
+  carrier = newCarrier
+}
+
+function call<Args, Obj, Row, Form extends CallForm>(form: Form, path: string, custom: CallSwitches) {
+  const record: AnyCall = { form, path, custom }
+  const send = (args: object = {}, extra: unknown = {}) => {
+    if (!carrier) throw new Error(`No HTTP client yet for ${path}`)
+    return form === 'upload'
+      ? carrier.upload(record, args, extra as FileArgument)
+      : carrier.send(record, args, extra as CallOptions)
+  }
+  return Object.assign(send, record) as unknown as Call<Args, Obj, Row, Form>
+}
+
+/** A GET whose arguments are its query. */
+export const get = <Args = Untyped, Obj = unknown, Row = unknown>(path: string, custom: CallSwitches = {}) =>
+  call<Args, Obj, Row, 'query'>('query', path, custom)
+
+/** A POST whose arguments are form fields. */
+export const post = <Args = Untyped, Obj = unknown, Row = unknown>(path: string, custom: CallSwitches = {}) =>
+  call<Args, Obj, Row, 'form'>('form', path, custom)
+
+/** A POST whose arguments are one JSON document. */
+export const postJson = <Args = Untyped, Obj = unknown, Row = unknown>(path: string, custom: CallSwitches = {}) =>
+  call<Args, Obj, Row, 'json'>('json', path, custom)
+
+/** A multipart POST: the arguments as form fields, and one file as the part "file". */
+export const upload = <Args = Untyped, Obj = unknown, Row = unknown>(path: string) =>
+  call<Args, Obj, Row, 'upload'>('upload', path, {})

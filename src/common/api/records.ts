@@ -1,0 +1,110 @@
+/**
+ * Records that several domains read. Flags and codes are texts, "1" for yes and "0" for no.
+ */
+
+/** The signed-in user. */
+export interface UserRecord {
+  id: string
+  userId?: string
+  name: string
+  head: string
+  memberImg?: string
+  realName?: string
+  sex?: string
+  sexName?: string
+  tel?: string
+  schoolId?: string
+  schoolName?: string
+  tag?: string
+  referralCode?: string
+  openId?: string
+  province?: string
+  areaName?: string
+  business?: string
+  businessName?: string
+  typeId?: string
+  typeName?: string
+  /** "1": a track of compulsory education, with grades in place of exam categories. */
+  compulsory?: string
+  /** Empty while the profile is not complete. */
+  examYear?: string
+  isMember?: string
+  memberId?: string
+  memberName?: string
+  endTime?: string
+  isTeacher?: string
+  isInsider?: string
+  /** Student proof: "0" none, "1" under review, "2" approved, "3" refused. */
+  isAudit?: string
+  auditImgList?: { id?: string; img: string }[]
+  /** Settlement of a person and of an institution, with the codes of `isAudit`. */
+  settledStatus?: string
+  settledType?: string
+  settledRole?: string
+  role?: string
+  sysUserId?: string
+  supervisor?: string
+  isShowTask?: string
+  deptId?: string
+  employeeId?: string
+  employeeAuth?: string
+  isDormitory?: string
+  isDormitoryData?: string
+  isNight?: string
+  isPkBell?: string
+  isJoinErrorDirPk?: string
+  isJoinErrorDir?: string
+  isJoinErrorDirExam?: string
+  isRemoveErrorDir?: string
+  isInvisible?: string
+  isShowCollectUser?: string
+  isShowCollect?: string
+  isShowFan?: string
+  isShowLike?: string
+}
+
+/** What the service's operators set. A missing key counts as empty. */
+export interface ServerConfig {
+  isStrategy?: string
+  isTeacherAi?: string
+  polyv?: string
+  knowContent?: string
+  isPk?: string
+  pkRule?: string
+  pkWaitStart?: string
+  pkWaitEnd?: string
+  pkScore?: string
+  pkBells?: string
+  pkSuccess?: string
+  pkError?: string
+  pkCount?: string
+  isPay?: string
+  bells?: string
+  informationMessage?: string
+  isRoom?: string
+  inviteCount?: string
+}
+
+export interface DictItem {
+  id: string
+  name: string
+  score?: string
+  scoreEnd?: string
+}
+
+export interface Area {
+  id: string
+  name: string
+}
+
+/** A learning track of a province. */
+export interface Business extends Area {
+  compulsory: string
+}
+
+/** The learning target as most content calls take it. */
+export interface TargetArgs {
+  areaId: string
+  businessId: string
+  compulsory: string
+}

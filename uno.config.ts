@@ -1,0 +1,54 @@
+import presetIcons from '@unocss/preset-icons'
+import presetWind3 from '@unocss/preset-wind3'
+import { defineConfig } from 'unocss'
+
+/**
+ * Lengths are in rpx, 1/750 of the screen's width: `p-32` is 32 rpx. The root element's font
+ * size is 100 rpx, so that 1 rpx is 0.01 rem.
+ */
+export function rpxToRem(value: string): string {
+  return value.replace(/(-?[\d.]+)rpx/g, (_, length) => `${+(length / 100).toFixed(4)}rem`)
+}
+
+export default defineConfig({
+  // Classes stand in templates and, for icons, in tables such as the page table.
+  content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
+  presets: [
+    presetWind3({ preflight: 'on-demand' }),
+    presetIcons({ scale: 1, extraProperties: { 'display': 'inline-block', 'flex-shrink': '0' } }),
+  ],
+  theme: {
+    colors: {
+      ground: 'var(--ground)',
+      panel: 'var(--panel)',
+      soft: 'var(--soft)',
+      line: 'var(--line)',
+      ink: 'var(--ink)',
+      faint: 'var(--faint)',
+      primary: '#478BFF',
+      good: '#29CB95',
+      bad: '#F23F3F',
+      warm: '#FF9F43',
+    },
+  },
+  shortcuts: {
+    'card': 'mx-32 mb-24 p-32 rounded-32 bg-panel text-ink',
+    'center': 'flex items-center justify-center',
+    'btn': 'center min-h-80 px-40 rounded-full text-30 font-medium active:opacity-80 transition-opacity',
+    'btn-primary': 'btn bg-primary text-white',
+    'btn-plain': 'btn bg-panel text-ink',
+    'btn-small': 'center h-56 px-28 rounded-full text-26 font-medium active:opacity-80',
+    'chip': 'center min-h-64 px-28 rounded-full text-26 bg-soft text-ink',
+    'chip-on': 'bg-primary! text-white!',
+    'title': 'text-34 font-semibold text-ink',
+    'note': 'text-24 text-faint',
+    'price': 'text-bad font-semibold',
+  },
+  postprocess(utility) {
+    // The preset counts a bare number as quarters of a rem; here it is so many rpx.
+    for (const entry of utility.entries) {
+      if (typeof entry[1] !== 'string' || entry[0].startsWith('--un-icon')) continue
+      entry[1] = rpxToRem(entry[1].replace(/(-?[\d.]+)rem/g, (_, length) => `${+(length * 4).toFixed(4)}rpx`))
+    }
+  },
+})
