@@ -13,7 +13,7 @@ const arrows = rooms.map((room, place) => {
         'error',
         {
           patterns: [
-            ...(below ? [{ regex: `^(@|\\.\\.?(/\\.\\.)*)/(${below})(/|$)`, message: `${room}/ stands above it.` }] : []),
+            ...(below ? [{ regex: `^(@|\\.\\.(/\\.\\.)*)/(${below})(/|$)`, message: `${room}/ stands above it.` }] : []),
             { regex: '(^|/)service(/|$)', message: 'The app knows nothing of its stand-in service.' },
           ],
         },

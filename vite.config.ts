@@ -4,6 +4,7 @@ import vue from '@vitejs/plugin-vue'
 import UnoCSS from 'unocss/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { formulas } from './tools/formulas.ts'
 import { rpxToRem } from './uno.config.ts'
 
 export default defineConfig({
@@ -11,6 +12,7 @@ export default defineConfig({
   plugins: [
     vue(),
     UnoCSS(),
+    formulas(),
     // Pages name the components they show; these are the folders that are searched.
     Components({
       dirs: ['src/framework', 'src/components', 'src/features'],
@@ -20,7 +22,20 @@ export default defineConfig({
   ],
   css: {
     postcss: {
-      plugins: [{ postcssPlugin: 'rpx', Declaration: (line) => void (line.value = rpxToRem(line.value)) }],
+      plugins: [
+        { postcssPlugin: 'rpx', Declaration: (line) => void (line.value = rpxToRem(line.value)) },
+        {
+          // Vant's icons come as a font within its styles: 28 KB that few screens need at once.
+          postcssPlugin: 'icon-font',
+          AtRule: {
+            'font-face': (rule) => {
+              rule.walkDecls('src', (line) => {
+                if (line.value.includes('data:font')) line.value = 'url(/static/fonts/vant-icon.woff2)'
+              })
+            },
+          },
+        },
+      ],
     },
   },
   build: { outDir: 'dist/app', target: ['chrome87', 'safari14'], chunkSizeWarningLimit: 1200 },

@@ -1,0 +1,26 @@
+/**
+ * The addresses of the service. They are settings of the build (`.env`); an address without a host
+ * belongs to the host that serves the app.
+ */
+
+const setting = (name: string, usual: string): string => import.meta.env?.[`VITE_${name}`] || usual
+
+function addressOf(setting: string, protocol = ''): string {
+  const { href } = new URL(setting, location.origin)
+  return protocol ? href.replace(/^http/, protocol) : href
+}
+
+/** Sends requests, uploads and AI streams to the test server; everything else stays. */
+export const isTestVersion = setting('TEST_VERSION', '') === '1'
+
+export const APPBASEURL = addressOf(setting('APPBASEURL', '/app/'))
+export const TESTAPPBASEURL = addressOf(setting('TESTAPPBASEURL', '/app/'))
+export const SOCKETURL = addressOf(setting('SOCKETURL', '/websocket/'), 'ws')
+export const APPIMGBASEURL = addressOf(setting('APPIMGBASEURL', '/zembrit/'))
+export const REPORTH5URL = addressOf(setting('REPORTH5URL', '/reportH5'))
+
+/** The web site that shared links lead to. */
+export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
+
+/** The base of every API address. */
+export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL

@@ -1,0 +1,43 @@
+/**
+ * Tells the newest question of a kind from older ones: `await newest(api.getX(…))` gives the reply,
+ * or nothing when another question was asked meanwhile. An outdated failure counts as no reply too.
+ */
+export function latest(): <Reply>(question: Promise<Reply>) => Promise<Reply | undefined> {
+  let asked = 0
+  return async (question) => {
+    const order = ++asked
+    try {
+      const reply = await question
+      return order === asked ? reply : undefined
+    } catch (error) {
+      if (order === asked) throw error
+      return undefined
+    }
+  }
+}
+
+/** Lets a function act once until its call has settled; other calls meanwhile do nothing. */
+export function once<Args extends unknown[], Result>(
+  act: (...args: Args) => Promise<Result>,
+): (...args: Args) => Promise<Result | undefined> {
+  let isRunning = false
+  return async (...args) => {
+    if (isRunning) return undefined
+    isRunning = true
+    try {
+      return await act(...args)
+    } finally {
+      isRunning = false
+    }
+  }
+}
+
+/** Runs at most once in the interval; calls in between are dropped. */
+export function throttle<Args extends unknown[]>(run: (...args: Args) => void, interval = 1500): (...args: Args) => void {
+  let last = -Infinity
+  return (...args) => {
+    if (Date.now() - last <= interval) return
+    last = Date.now()
+    run(...args)
+  }
+}

@@ -1,0 +1,32 @@
+import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
+
+export const showToast = (text: string): void => toast(text, { duration: 1000 })
+
+/** Tells something; true when the user has taken note, false when the phone's back closed it. */
+export async function showModal(text = '操作成功'): Promise<boolean> {
+  return (await modal({ content: text, showCancel: false })).confirm
+}
+
+/** Asks; true when the user agrees. */
+export async function showModal2(text = '操作成功'): Promise<boolean> {
+  return (await modal({ content: text })).confirm
+}
+
+/** Tells the text, if there is one, and goes back one page. */
+export async function back(text?: string): Promise<void> {
+  if (text) await showModal(text)
+  goBack()
+}
+
+let running = 0
+
+/** Covers the screen while the work runs, whatever its outcome. */
+export async function withLoading<Result>(work: () => Promise<Result>, text = '加载中...'): Promise<Result> {
+  running++
+  showLoading(text)
+  try {
+    return await work()
+  } finally {
+    if (--running === 0) hideLoading()
+  }
+}

@@ -1,0 +1,83 @@
+import { hideLoading, showLoading, toast } from '@/framework'
+import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
+import type { AnyCall, ApiReply, FileArgument } from './api/call'
+import { APPBASEURL, APPIMGBASEURL, TESTAPPBASEURL, WEBROOT, baseUrl } from './appConfig'
+import { CallFailure, signInHeaders } from './request'
+
+const timeout = 60000
+
+const pathOf = (file: FileArgument): string =>
+  typeof file === 'string' ? file : (file.path ?? file.tempFilePath ?? '')
+
+/** Sends one file with its form fields. Only the reply's `code` is judged; an upload never signs the user out. */
+export async function uploadFile({ path }: AnyCall, fields: object, file: FileArgument): Promise<ApiReply> {
+  let reply: ApiReply
+  try {
+    const body = await uploadMultipart({
+      url: `${baseUrl.replace(/\/$/, '')}${path}?newDate=${Date.now()}`,
+      fields: Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, String(value)])),
+      filePath: pathOf(file),
+      headers: signInHeaders(),
+      timeout,
+    })
+    reply = JSON.parse(body)
+  } catch (error) {
+    console.warn('文件上传失败：', path, error)
+    throw new CallFailure(`${path} did not come through`)
+  } finally {
+    hideLoading()
+  }
+  if (Number(reply.code || 0) !== 0) {
+    toast(reply.msg || '服务器异常~', { duration: 2000 })
+    throw new CallFailure(`${path} was refused`, reply)
+  }
+  return reply
+}
+
+const ownHosts = new Set([APPBASEURL, TESTAPPBASEURL, APPIMGBASEURL, WEBROOT].map((address) => new URL(address).host))
+
+/** Any address may stand in a message of another user: only the service's own hosts learn who is signed in. */
+function headersFor(address: string): Record<string, string> {
+  return ownHosts.has(new URL(address, location.href).host) ? signInHeaders() : {}
+}
+
+/**
+ * One file name with its type, whatever the given text holds: "2023/2024期末" is "2023_2024期末.pdf".
+ * The type is what stands behind the last point, when that can be one: "2024.5月考" has none.
+ */
+export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
+  // eslint-disable-next-line no-control-regex
+  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
+  if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
+  const type = /[^.]\.([a-z]\w{0,4})$/i.exec(clean)?.[1]
+  return type ? { name: clean, type } : { name: `${clean}.${usualType}`, type: usualType }
+}
+
+/** Fetches a document, keeps it on the phone under its name and opens it. */
+export async function downLoadFile(address: string, givenName = '', usualType = 'pdf'): Promise<void> {
+  const { name, type } = documentName(givenName, usualType)
+  const fail = (text: string, error: unknown, icon?: 'error') => {
+    console.warn(text, error)
+    hideLoading()
+    toast(text, { duration: 500, icon })
+  }
+  showLoading()
+  try {
+    const { status, tempPath } = await download({ url: address, headers: headersFor(address), timeout })
+    if (status !== 200) return
+    let kept: string
+    try {
+      kept = await keepFile(tempPath, name)
+    } catch (error) {
+      return fail('文件保存失败~', error)
+    }
+    hideLoading()
+    await openDocument(kept, type).catch((error) => fail('文件打开失败~', error, 'error'))
+  } catch (error) {
+    fail('文件下载失败~', error, 'error')
+  } finally {
+    hideLoading()
+  }
+}
+
+export const downLoadFileWord = (address: string, name = ''): Promise<void> => downLoadFile(address, name, 'docx')

@@ -1,0 +1,145 @@
+import { computed, getCurrentInstance, inject, provide, ref, type ComputedRef, type InjectionKey, type Ref } from 'vue'
+import { onPageShow, onPullDownRefresh, onReachBottom } from '@/framework'
+import type { ApiReply, PageOf } from '../api/call'
+
+/** A call of a catalogue, or a function like one, that answers page by page. */
+type PagedCall<Args, Obj, Row> = ((args: never) => Promise<ApiReply<Obj, Row>>) & {
+  types?: { args: Args; obj: Obj; row: Row }
+}
+
+interface PagingOptions<Args> {
+  /** The list's own filters, read anew for every page. */
+  args?: () => Omit<Args, keyof PageOf>
+  limit?: number
+  /** When the first page is asked for: with the page, each time it shows, or by `searchList`. */
+  start?: 'load' | 'show' | 'call'
+  /** A short page ends the list, unless it ends when `count` rows are there. */
+  endsAt?: 'shortPage' | 'count'
+  /** Pull-down and the page's end belong to another list. */
+  isAside?: boolean
+}
+
+export interface Paging {
+  rows: Ref<unknown[]>
+  loadingTip: Ref<string>
+  isLoading: Ref<boolean>
+  hasFailed: Ref<boolean>
+  loadDataList(): Promise<void>
+}
+
+const pagingKey: InjectionKey<Paging> = Symbol('paging')
+
+/** The list that the surrounding component pages through, for its foot. */
+export const usePaging = (): Paging | undefined => inject(pagingKey, undefined)
+
+const tips = {
+  loading: '加载中...',
+  failed: '加载失败',
+  shortPage: { more: '下拉加载更多 ...', end: '暂无更多数据~' },
+  count: { more: '加载中...', end: '没有更多数据了' },
+}
+
+/** The segments of a page chooser: "1-20", "21-40", "41-45" for 45 rows by 20. */
+export function dealTotal(total: number, limit: number): { pageIndex: number; pageName: string }[] {
+  return Array.from({ length: Math.ceil(total / limit) }, (_, page) => {
+    const first = page * limit + 1
+    return { pageIndex: first, pageName: `${first}-${Math.min(total, first + limit - 1)}` }
+  })
+}
+
+/**
+ * A list that loads page by page: it starts by itself, begins anew on pull-down and goes on at the
+ * page's end.
+ *
+ *   const { list, loadingTip } = usePagedList(userApi.getMyOrderList)
+ */
+export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args> = {}) {
+  const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false } = options
+  const list = ref([]) as Ref<Row[]>
+  const obj = ref() as Ref<Obj | undefined>
+  const total = ref(0)
+  const page = ref(1)
+  const hasMore = ref(false)
+  const loadingTip = ref(tips.loading)
+  const isLoading = ref(false)
+  const hasFailed = ref(false)
+  const currentPgIndex = ref(0)
+  const pageList = computed(() => dealTotal(total.value, limit))
+
+  let beginning = 0
+
+  function dealData(rows: Row[], reset: boolean): void {
+    const before = reset || page.value === 1 ? [] : list.value
+    list.value = [...before, ...rows.filter((row) => row !== null && row !== undefined)]
+    hasMore.value = endsAt === 'count' ? list.value.length < total.value && rows.length > 0 : rows.length >= limit
+    loadingTip.value = tips[endsAt][hasMore.value ? 'more' : 'end']
+    page.value++
+  }
+
+  async function loadData(reset: boolean): Promise<void> {
+    const mine = beginning
+    isLoading.value = true
+    hasFailed.value = false
+    loadingTip.value = tips.loading
+    try {
+      const args = { ...options.args?.(), page: page.value, limit }
+      const reply = await call(args as never)
+      if (mine !== beginning) return
+      total.value = Number(reply.count ?? 0)
+      obj.value = reply.obj
+      dealData(reply.data ?? [], reset)
+    } catch (error) {
+      if (mine !== beginning) return
+      hasFailed.value = true
+      loadingTip.value = tips.failed
+      throw error
+    } finally {
+      if (mine === beginning) isLoading.value = false
+    }
+  }
+
+  /** Starts anew; replies of an earlier start no longer count. */
+  async function searchList(): Promise<void> {
+    beginning++
+    currentPgIndex.value = 0
+    total.value = 0
+    page.value = 1
+    hasMore.value = false
+    await loadData(true)
+  }
+
+  /** The next page, or the one that failed. */
+  async function loadDataList(): Promise<void> {
+    if (!isLoading.value && (hasMore.value || hasFailed.value)) await loadData(page.value === 1)
+  }
+
+  /** Shows one segment of the page chooser. */
+  async function choosePg(index: number): Promise<void> {
+    beginning++
+    currentPgIndex.value = index
+    page.value = index + 1
+    await loadData(true)
+  }
+
+  if (getCurrentInstance()) provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, loadDataList })
+  if (!isAside) {
+    onPullDownRefresh(searchList)
+    onReachBottom(loadDataList)
+  }
+  if (start === 'show') onPageShow(searchList)
+  if (start === 'load') void searchList()
+
+  return {
+    list,
+    obj,
+    total,
+    hasMore: hasMore as Readonly<Ref<boolean>>,
+    isLoading: isLoading as Readonly<Ref<boolean>>,
+    loadingTip: loadingTip as Readonly<Ref<string>>,
+    currentPgIndex,
+    pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,
+    searchList,
+    loadDataList,
+    choosePg,
+  }
+}

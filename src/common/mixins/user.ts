@@ -1,0 +1,120 @@
+import { reactive, ref, toRefs } from 'vue'
+import { openPage } from '@/framework'
+import { generalApi } from '../api/general'
+import type { DictItem, UserRecord } from '../api/records'
+import { showModal } from '../dialogs'
+import { store, watchSignIn, type Choice } from '../store'
+import { dictTarget, effectiveTarget } from './target'
+
+const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
+
+/** Keeps the user as the service has just told it. A learning target once stored is not replaced. */
+function keepUser(user: UserRecord): void {
+  store.set('userId', user.id)
+  store.set('sysUserId', user.sysUserId)
+  store.set('supervisor', user.supervisor)
+  store.set('isShowTask', user.isShowTask)
+  store.set('deptId', user.deptId)
+  store.set('userInfo', user)
+  if (!store.get('province')) {
+    store.set('province', user.province)
+    store.set('provinceName', user.areaName)
+  }
+  if (!store.get('business')) {
+    store.set('business', user.business)
+    store.set('businessName', user.businessName)
+  }
+}
+
+/** The signed-in user and the learning target, with the dictionaries that depend on them. */
+export function useUser() {
+  const state = reactive({
+    userId: '',
+    userInfo: (store.get('userInfo') ?? {}) as Partial<UserRecord>,
+    province: '',
+    provinceName: '',
+    business: '',
+    businessName: '',
+    compulsory: '',
+    subjectType: '',
+    subjectTypeName: '',
+    subjectTypeOptions: [] as Choice[],
+  })
+
+  function readTarget(): void {
+    const { subjectType, subjectTypeName, compulsory } = effectiveTarget()
+    Object.assign(state, {
+      province: store.get('province'),
+      provinceName: store.get('provinceName'),
+      business: store.get('business'),
+      businessName: store.get('businessName'),
+      compulsory,
+      subjectType,
+      subjectTypeName,
+      subjectTypeOptions: store.get('subjectTypeOptions') ?? [],
+    })
+  }
+
+  /** The exam categories of the target; the user's own is chosen when it is among them. */
+  async function getDict(type: string): Promise<void> {
+    const { data } = await generalApi.getDict({ type, ...dictTarget() })
+    const options = toChoices(data)
+    const chosen = options.find(({ value }) => String(value) === String(state.userInfo.typeId)) ?? options[0]
+    if (chosen) {
+      state.subjectType = chosen.value
+      state.subjectTypeName = chosen.label
+    }
+    state.subjectTypeOptions = options
+    store.set('subjectType', state.subjectType)
+    store.set('subjectTypeName', state.subjectTypeName)
+    store.set('subjectTypeOptions', options)
+  }
+
+  /** Settles once the user and the category are known. False when someone else has signed in meanwhile. */
+  async function getUser(): Promise<boolean> {
+    const isSameUser = watchSignIn()
+    const { obj } = await generalApi.getUser()
+    if (!isSameUser()) return false
+    const user = { ...obj, userId: obj?.id } as UserRecord
+    state.userInfo = user
+    state.userId = user.id
+    keepUser(user)
+    readTarget()
+    if (!state.subjectType) await getDict('3')
+    return true
+  }
+
+  return { ...toRefs(state), getUser, getDict, readTarget }
+}
+
+/** The subjects of an exam category; the first is chosen. */
+export function useSubjects() {
+  const subjectOptions = ref<Choice[]>([])
+  const subject = ref('')
+  const subjectName = ref('')
+
+  async function getSubjectByType(categoryId: string, isQuest = ''): Promise<DictItem[]> {
+    if (!categoryId) return []
+    const { data = [] } = await generalApi.getSubjectByType({ id: categoryId, isQuest })
+    subjectOptions.value = toChoices(data)
+    subject.value = data[0]?.id ?? subject.value
+    subjectName.value = data[0]?.name ?? subjectName.value
+    return data
+  }
+
+  return { subjectOptions, subject, subjectName, getSubjectByType }
+}
+
+/** Asks a signed-in user to bind a phone or to complete the profile, where that is missing. */
+export async function checkUser(): Promise<void> {
+  const { obj: user } = await generalApi.getUser()
+  if (!store.get('userId')) return
+  if (!user?.tel) {
+    if (await showModal('请先绑定手机号~')) openPage('pages/login/middle/middle')
+    return
+  }
+  store.set('tel', user.tel)
+  if (!user.examYear && (await showModal('请先完善用户信息~'))) {
+    openPage('pages/login/basicMess/basicMess', { detail: user })
+  }
+}

@@ -1,0 +1,87 @@
+import { modal, openPage } from '@/framework'
+import { backgroundAudio } from '@/platform/audio'
+import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
+import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
+import { generalApi } from './api/general'
+import { store } from './store'
+
+/** The data of a push. Which keys are there decides its kind: a live lesson, a chat, a task or an alarm. */
+interface PushPayload {
+  channelId?: string
+  subsectionName?: string
+  /** A chat's partner or group, with `type` "1" for a private chat. */
+  otherId?: string
+  type?: string
+  otherName?: string
+  task?: string
+  content?: string
+  /** The bell to ring. */
+  sound?: string
+}
+
+export async function setNoticePermission(): Promise<void> {
+  if (await areNoticesOn()) return
+  const { confirm } = await modal({
+    title: '通知权限开启提醒',
+    content: '您还没有开启通知权限，无法接受到消息通知，请前往设置~',
+    confirmText: '去设置',
+  })
+  if (confirm) void openNoticeSettings()
+}
+
+function receive({ title = '', content = '', payload }: PushMessage): void {
+  const data = readPayload(payload) ?? {}
+  Object.assign(backgroundAudio, { src: data.sound ?? '', title })
+  backgroundAudio.play()
+  const isOpenChat = !!data.otherId && String(data.otherId) === store.get('currentTalkObjectUserId')
+  if (!isOpenChat) void showLocalNotice({ title, content, payload: encodeURIComponent(JSON.stringify(data)) })
+}
+
+/** A payload comes as a record, as JSON, or as JSON that was encoded for a notice. */
+export function readPayload(payload: unknown): PushPayload | undefined {
+  if (typeof payload !== 'string') return (payload as PushPayload | null) ?? undefined
+  for (const text of [payload, safeDecode(payload)]) {
+    try {
+      return JSON.parse(text)
+    } catch {
+      // The other form may still be read.
+    }
+  }
+  return undefined
+}
+
+function safeDecode(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
+function open(payload: unknown): void {
+  const data = readPayload(payload)
+  if (!data) return
+  const { channelId, subsectionName = '', otherId, otherName = '', type, task, content = '' } = data
+  if (channelId) {
+    openPage('pages/home/liveRoom/liveRoom', { channel: channelId, navTitle: subsectionName })
+  } else if (otherId) {
+    store.set('isClickToTalkPage', '1')
+    const page = type === '1' ? 'pages/message/privateChat/privateChat' : 'pages/message/groupChat/groupChat'
+    openPage(page, { otherId: String(otherId), otherName })
+  } else if (task) {
+    openPage('pages/mine/message/systemMessage/index', { task, taskContent: content })
+  } else {
+    backgroundAudio.stop()
+    openPage('pages/home/studyRoom/alarmCock/list/list')
+  }
+}
+
+/** Tells the service where to push to, and follows what it pushes. */
+export async function uniPushInit(): Promise<void> {
+  void clearNotices()
+  onPushReceive(receive)
+  onPushTap(open)
+  const cids = await getPushClientId()
+  store.set('pushClientId', cids)
+  if (store.get('userId')) await generalApi.editUser({ cids })
+}

@@ -1,0 +1,110 @@
+import { back, currentPage, hideLoading, modal, toast } from '@/framework'
+import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
+import { baseUrl } from './appConfig'
+import { toLoginPage } from './signIn'
+import { store } from './store'
+
+const timeout = 60000
+
+/** A call that did not succeed. The user has been told already, so callers may let it go. */
+export class CallFailure extends Error {
+  constructor(
+    message: string,
+    /** The service's refusal; absent when nothing came through. */
+    readonly data?: ApiReply,
+  ) {
+    super(message)
+  }
+}
+
+/** The sign-in state as the service reads it. */
+export function signInHeaders(): Record<string, string> {
+  return { UserId: store.get('userId') || '1', AuthToken: store.get('authToken') || '1' }
+}
+
+function fields(args: object): URLSearchParams {
+  const pairs = Object.entries(args).filter(([, value]) => value !== undefined && value !== null)
+  return new URLSearchParams(pairs.map(([name, value]) => [name, String(value)]))
+}
+
+async function transport({ form, path }: AnyCall, args: object): Promise<ApiReply> {
+  const query = form === 'query' ? fields(args).toString() : ''
+  const address = baseUrl.replace(/\/$/, '') + path + (query && `?${query}`)
+  const abort = new AbortController()
+  const timer = setTimeout(() => abort.abort(), timeout)
+  try {
+    const response = await fetch(address, {
+      method: form === 'query' ? 'GET' : 'POST',
+      headers: { ...signInHeaders(), ...(form === 'json' && { 'Content-Type': 'application/json' }) },
+      body: form === 'query' ? undefined : form === 'json' ? JSON.stringify(args) : fields(args),
+      signal: abort.signal,
+    })
+    if (!response.ok) throw new Error(`Status ${response.status}`)
+    return await response.json()
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+let sent = 0
+/** Calls up to this one were sent before the latest expiry modal closed, and say no more about it. */
+let toldUpTo = 0
+let isTelling = false
+
+async function tellExpiry(msg?: string): Promise<void> {
+  isTelling = true
+  const { confirm, cancel } = await modal({ content: msg || '登录状态已过期，请重新登录~', cancelText: '再看看' })
+  isTelling = false
+  toldUpTo = sent
+  store.clear()
+  if (confirm) toLoginPage()
+  else if (cancel) back()
+}
+
+/** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
+function accept(reply: ApiReply, order: number, page: unknown, { accompanies }: CallSwitches): boolean {
+  const code = reply.code || 0
+  const msg = reply.msg || '服务器异常~'
+  if (code === 403) {
+    if (!isTelling && order > toldUpTo) void tellExpiry(reply.msg)
+    return false
+  }
+  if (code !== 0) {
+    toast(msg, { duration: 2000 })
+    return false
+  }
+  const isRefused = reply.success !== undefined && reply.success !== null && Number(reply.success) === 0
+  if (isRefused && accompanies) toast(msg, { duration: 2000 })
+  else if (isRefused) {
+    void modal({ content: msg, showCancel: false }).then(() => {
+      if (currentPage() === page) back()
+    })
+  }
+  return !isRefused
+}
+
+/** Sends a call. The promise resolves only with an accepted reply; every failure has been shown when it rejects. */
+export async function request(call: AnyCall, args: object, options: CallOptions = {}): Promise<ApiReply> {
+  const order = ++sent
+  const page = currentPage()
+  let reply: ApiReply
+  try {
+    reply = await transport(call, args)
+  } catch (error) {
+    console.warn('网络异常，请稍后再试', call.path, error)
+    hideLoading()
+    toast('网络异常，请稍后再试', { duration: 3000 })
+    throw new CallFailure(`${call.path} did not come through`)
+  }
+  if (!accept(reply, order, page, { ...call.custom, ...options.custom })) {
+    throw new CallFailure(`${call.path} was refused`, reply)
+  }
+  return reply
+}
+
+/** A failure that no caller handles needs no further report. */
+export function ignoreToldFailures(): void {
+  addEventListener('unhandledrejection', (event) => {
+    if (event.reason instanceof CallFailure) event.preventDefault()
+  })
+}

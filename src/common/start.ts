@@ -1,0 +1,54 @@
+import { setBars } from '@/framework'
+import { checkUpdate, onAppShow, takeLaunchLink } from '@/platform/app'
+import { allowCapture } from '@/platform/capture'
+import { createNoticeChannel } from '@/platform/notices'
+import { registerPurpose } from '@/platform/permission'
+import { secretStore } from '@/platform/store'
+import { readSystemInfo } from '@/platform/system'
+import { carryCallsWith } from './api/call'
+import { followLink } from './deepLink'
+import { uploadFile } from './file'
+import { setNoticePermission, uniPushInit } from './push'
+import { ignoreToldFailures, request } from './request'
+import { $ws, startSocket, userAddress } from './socket'
+import { store } from './store'
+import { themeStore } from './theme'
+
+/** Before anything is drawn: what pages need from their first line on. */
+export async function prepare(): Promise<void> {
+  await secretStore.load()
+  registerPurpose('chooseImage', '为了修改个人头像和发布信息图片视频等, 我们需要申请您设备的相机和存储权限')
+  registerPurpose('chooseVideo', '为了发布信息图片视频等, 我们需要申请您设备的相机和存储权限')
+  registerPurpose('saveImage', '为了保存图像, 我们需要申请您设备的存储权限')
+  registerPurpose('phoneCall', '为了拨打客服电话, 我们需要申请您设备的拨打电话权限')
+  carryCallsWith({ send: request, upload: uploadFile })
+  ignoreToldFailures()
+  startSocket()
+}
+
+async function readPhone(): Promise<void> {
+  const { platform, appVersion, statusBarHeight } = await readSystemInfo()
+  store.set('platform', platform)
+  store.set('appVersion', appVersion)
+  setBars(statusBarHeight, platform === 'android')
+}
+
+/** Every time the app comes to the front, right after launch too. */
+function show(): void {
+  checkUpdate()
+  $ws.createWebSocket(userAddress())
+  void allowCapture()
+  // After everything else that the show has started: the link's page lies on top.
+  setTimeout(() => followLink(takeLaunchLink()))
+}
+
+/** Once the app is mounted. No step waits for the one before it. */
+export function launch(): void {
+  void setNoticePermission()
+  void uniPushInit()
+  void createNoticeChannel()
+  void readPhone()
+  void themeStore().initTheme()
+  onAppShow(show)
+  show()
+}

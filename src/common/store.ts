@@ -1,0 +1,102 @@
+import { secretStore } from '@/platform/store'
+import type { UserRecord } from './api/records'
+
+/** An option as pickers and choosers show it. */
+export interface Choice {
+  value: string
+  label: string
+}
+
+/**
+ * What the app keeps on the phone. Signing out clears all of it. Texts that were never written
+ * read as empty; records read as undefined.
+ */
+interface Kept {
+  // Sign-in state
+  userId: string
+  authToken: string
+  tel: string
+  /** "1": the profile is complete. */
+  wanshan: string
+  userInfo: UserRecord
+  sysUserId: string
+  supervisor: string
+  isShowTask: string
+  deptId: string
+  /** The address to return to after signing in. */
+  loginPrevPage: string
+  accoutInstitutionId: string
+
+  // Learning target
+  province: string
+  provinceName: string
+  business: string
+  businessName: string
+  compulsory: string
+  subjectType: string
+  subjectTypeName: string
+  subjectTypeOptions: Choice[]
+
+  // Institution context: while `jgId` is set, these stand in for the learning target
+  jgId: string
+  jgProvince: string
+  jgBusiness: string
+  jgCompulsory: string
+  jgTypeId: string
+  jgTypeName: string
+
+  theme: 'light' | 'dark'
+  platform: string
+  appVersion: string
+  pushClientId: string
+  currentTalkObjectUserId: string
+  /** "1": a chat was opened. */
+  isClickToTalkPage: string
+  /** Permission codes of staff. */
+  permissions: string[]
+  /** Rich texts handed to the rich-text page. */
+  jycontent: string
+  zxcontent: string
+}
+
+type Key = keyof Kept
+type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
+
+const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions']
+const isRecord = (key: Key): boolean => recordKeys.includes(key)
+
+export const store = {
+  get<Name extends Key>(key: Name): Read<Name> {
+    const text = key === 'authToken' ? secretStore.get(key) : (localStorage.getItem(key) ?? '')
+    return (isRecord(key) ? (text ? JSON.parse(text) : undefined) : text) as Read<Name>
+  },
+
+  /** An absent value is kept as an empty text. */
+  set<Name extends Key>(key: Name, value: Kept[Name] | undefined): void {
+    const text = isRecord(key) ? JSON.stringify(value ?? null) : String(value ?? '')
+    if (key === 'authToken') secretStore.set(key, text)
+    else localStorage.setItem(key, text)
+  },
+
+  remove(...keys: Key[]): void {
+    for (const key of keys) {
+      if (key === 'authToken') secretStore.remove(key)
+      else localStorage.removeItem(key)
+    }
+  },
+
+  /** What belongs to the phone and not to its user stays: keys that begin with "device.". */
+  clear(): void {
+    secretStore.clear()
+    Object.keys(localStorage)
+      .filter((key) => !key.startsWith('device.'))
+      .forEach((key) => localStorage.removeItem(key))
+  },
+}
+
+/** Tells whether the same user is still signed in as when it was called. */
+export function watchSignIn(): () => boolean {
+  const signIn = () => `${store.get('userId')} ${store.get('authToken')}`
+  const before = signIn()
+  return () => signIn() === before
+}

@@ -1,0 +1,49 @@
+import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
+import { chatApi } from './api/chat'
+import { $ws, userAddress } from './socket'
+import { store } from './store'
+
+const messagesTab = 3
+
+/** What the badge says of so many unread messages; nothing for none. */
+export function badgeText(count: unknown): string {
+  const unread = parseInt(String(count))
+  if (!(unread > 0)) return ''
+  return unread > 99 ? '..' : String(count)
+}
+
+async function readBadge(): Promise<void> {
+  try {
+    const text = badgeText((await chatApi.getReadCount()).count)
+    if (text) setTabBadge(messagesTab, text)
+    else removeTabBadge(messagesTab)
+  } catch (error) {
+    console.warn('获取未读消息数失败：', error)
+  }
+}
+
+let reading: Promise<void> | undefined
+let isAsked = false
+
+/** Brings the badge of the messages tab up to date. However often it is asked for, one call runs and one follows. */
+export async function updateUnreadMessageBadge(): Promise<void> {
+  if (!store.get('userId')) return
+  isAsked = true
+  while (isAsked && !reading) {
+    isAsked = false
+    reading = readBadge()
+    await reading
+    reading = undefined
+  }
+}
+
+/** What the five tab pages do on every show: a fresh connection, the badge, and its updates. */
+export function useTabShow(): void {
+  onPageShow(() => {
+    $ws.createWebSocket(userAddress())
+    void updateUnreadMessageBadge()
+    $ws.getWebSocketMsg(({ messageType }) => {
+      if (['12', '13'].includes(String(messageType))) void updateUnreadMessageBadge()
+    })
+  })
+}

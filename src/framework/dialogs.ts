@@ -1,0 +1,102 @@
+import { closeDialog, closeToast, showDialog, showToast as openToast } from 'vant'
+import 'vant/es/dialog/style'
+import 'vant/es/toast/style'
+import { shallowRef } from 'vue'
+import { addOverlay } from './overlays'
+
+export interface ModalOptions {
+  title?: string
+  content: string
+  showCancel?: boolean
+  cancelText?: string
+  confirmText?: string
+}
+
+/** Both are false when the phone's back closed the modal. */
+export interface ModalResult {
+  confirm: boolean
+  cancel: boolean
+}
+
+let lastModal: Promise<unknown> = Promise.resolve()
+
+/** Asks or tells something that can't be passed by. Modals that meet wait for each other. */
+export function modal(options: ModalOptions): Promise<ModalResult> {
+  const { title = '温馨提示', content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
+  const open = () =>
+    new Promise<ModalResult>((resolve) => {
+      const finish = (result: ModalResult) => {
+        forget()
+        resolve(result)
+      }
+      const forget = addOverlay(() => {
+        closeDialog()
+        finish({ confirm: false, cancel: false })
+      })
+      showDialog({
+        title,
+        message: content,
+        showCancelButton: showCancel,
+        cancelButtonText: cancelText,
+        confirmButtonText: confirmText,
+        closeOnPopstate: false,
+        width: '80%',
+      }).then(
+        () => finish({ confirm: true, cancel: false }),
+        () => finish({ confirm: false, cancel: true }),
+      )
+    })
+  const result = lastModal.then(open)
+  lastModal = result
+  return result
+}
+
+let isLoading = false
+
+export interface ToastOptions {
+  duration?: number
+  icon?: 'success' | 'error'
+}
+
+export function toast(text: string, { duration = 1500, icon }: ToastOptions = {}): void {
+  isLoading = false
+  openToast({
+    message: text,
+    duration,
+    type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
+    wordBreak: 'break-word',
+  })
+}
+
+/** Blocks the screen until `hideLoading` or the next toast. */
+export function showLoading(text = ''): void {
+  isLoading = true
+  openToast({ type: 'loading', message: text, duration: 0, forbidClick: true })
+}
+
+/** Leaves a toast alone that has taken the overlay's place. */
+export function hideLoading(): void {
+  if (isLoading) closeToast()
+  isLoading = false
+}
+
+interface ActionSheet {
+  actions: string[]
+  choose(index: number | undefined): void
+}
+
+export const actionSheet = shallowRef<ActionSheet>()
+
+/** Offers actions from the bottom of the screen; gives the chosen one's index, or nothing. */
+export function showActionSheet(actions: string[]): Promise<number | undefined> {
+  actionSheet.value?.choose(undefined)
+  return new Promise((resolve) => {
+    const forget = addOverlay(() => choose(undefined))
+    const choose = (index: number | undefined) => {
+      forget()
+      actionSheet.value = undefined
+      resolve(index)
+    }
+    actionSheet.value = { actions, choose }
+  })
+}

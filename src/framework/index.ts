@@ -1,0 +1,30 @@
+export { decodeParam, decodeText, encodeParam } from './address'
+export { bars, setBars } from './bars'
+export { createChannel } from './channel'
+export { hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'
+export { addOverlay } from './overlays'
+export {
+  onBackPress,
+  onBarButton,
+  onHandBack,
+  onPageHide,
+  onPageShow,
+  onPullDownRefresh,
+  onReachBottom,
+  usePage,
+} from './page'
+export { page, type HandBack, type PagePath, type QueryOf } from './table'
+export {
+  back,
+  currentAddress,
+  currentPage,
+  handBack,
+  openAddress,
+  openPage,
+  pressBack,
+  redirectPage,
+  relaunch,
+  switchTab,
+} from './stack'
+export { removeTabBadge, setTabBadge } from './tabBar'
+export { startApp } from './start'

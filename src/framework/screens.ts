@@ -1,0 +1,16 @@
+import { pages } from './table'
+import NotBuilt from './NotBuilt.vue'
+
+const loaded = new Map<string, object>()
+
+/** The screen at a path: at once when its code is there. */
+export function loadScreen(path: string): object | Promise<object> {
+  const known = loaded.get(path)
+  if (known) return known
+  const load = pages.screens[path]
+  if (!load) return NotBuilt
+  return load().then(({ default: screen }) => {
+    loaded.set(path, screen)
+    return screen
+  })
+}

@@ -1,0 +1,176 @@
+import { computed, shallowReactive, shallowRef } from 'vue'
+import { leaveApp, onAppHide, onAppShow, onBackKey } from '@/platform/app'
+import { readAddress, writeAddress, type Target } from './address'
+import { followStack, startHistory, type Entry } from './history'
+import { closeTopOverlay } from './overlays'
+import { makePage, tell, type Page } from './page'
+import { pages, type HandBack, type PagePath, type QueryOf } from './table'
+
+/** What an address line should hold at most; a longer query stays in memory and in the history. */
+const longestAddress = 2000
+
+/** The pages in front of each other; the first is a tab page, or a page entered by its address. */
+const stack = shallowReactive<Page[]>([])
+
+/** Tab pages are made when they are first shown and live as long as the app. */
+const tabPages = shallowReactive<Page[]>([])
+
+/** How the pages that come and go move. */
+export const motion = shallowRef<'slide' | 'none'>('none')
+
+export const topPage = computed<Page | undefined>(() => stack[stack.length - 1])
+export const pageBelow = computed<Page | undefined>(() => stack[stack.length - 2])
+export const livePages = computed(() => [...new Set([...tabPages, ...stack])].filter((page) => page.awake))
+
+const isTab = (path: string): boolean => !!pages.table[path]?.tab
+const homePath = (): string => Object.keys(pages.table).find(isTab)!
+
+function tabPage(path: string): Page {
+  let page = tabPages.find((one) => one.path === path)
+  if (!page) {
+    page = makePage(path, {}, path)
+    tabPages.push(page)
+  }
+  return page
+}
+
+function entryOf(page: Page): Entry {
+  const address = writeAddress(page)
+  if (address.length <= longestAddress) return { key: page.key, address }
+  // The records are plain data, but may be reactive, which the history can't copy.
+  return { key: page.key, address: `/${page.path}`, query: JSON.parse(JSON.stringify(page.query)) }
+}
+
+function pageOf({ key, address, query }: Entry): Page | undefined {
+  const target = readAddress(address)
+  if (!target) return undefined
+  return isTab(target.path) ? tabPage(target.path) : makePage(target.path, query ?? target.query, key)
+}
+
+/** Every change of the stack goes through here: pages learn that they show or hide, the history follows. */
+function become(next: Page[], move: 'slide' | 'none'): void {
+  const before = topPage.value
+  const top = next[next.length - 1]
+  motion.value = move
+  top.awake = true
+  if (before !== top && before) {
+    before.shown = false
+    tell(before, 'hide')
+  }
+  stack.splice(0, stack.length, ...next)
+  if (before !== top) {
+    top.shown = true
+    tell(top, 'show')
+  }
+  void followStack()
+}
+
+function show(target: Target, how: 'open' | 'redirect' | 'relaunch' | 'switchTab'): boolean {
+  if (!pages.table[target.path] || isTab(target.path) !== (how === 'switchTab') && how !== 'relaunch') {
+    console.error(`No page to ${how}: ${target.path}`)
+    return false
+  }
+  if (how === 'relaunch') tabPages.length = 0
+  const page = isTab(target.path) ? tabPage(target.path) : makePage(target.path, target.query)
+  if (how === 'open') become([...stack, page], 'slide')
+  else if (how === 'redirect') become([...stack.slice(0, -1), page], 'none')
+  else become([page], 'none')
+  return true
+}
+
+type QueryArgument<Path extends PagePath> = object extends QueryOf<Path> ? [query?: QueryOf<Path>] : [query: QueryOf<Path>]
+
+/** Puts a page on top of the stack. Values are texts or records; they arrive as they are given. */
+export function openPage<Path extends PagePath>(path: Path, ...[query]: QueryArgument<Path>): void {
+  show({ path, query: { ...(query as object) } }, 'open')
+}
+
+/** Puts a page in the place of the top one. */
+export function redirectPage<Path extends PagePath>(path: Path, ...[query]: QueryArgument<Path>): void {
+  show({ path, query: { ...(query as object) } }, 'redirect')
+}
+
+/** Closes every page, tab pages too, and opens this one alone. */
+export function relaunch<Path extends PagePath>(path: Path, ...[query]: QueryArgument<Path>): void {
+  show({ path, query: { ...(query as object) } }, 'relaunch')
+}
+
+/** Closes the pages above the tabs and shows one of the tab pages. */
+export function switchTab(path: PagePath): void {
+  show({ path, query: {} }, 'switchTab')
+}
+
+/** Opens an address that comes from outside, such as a link; false when it names no page. */
+export function openAddress(address: string, how: 'open' | 'redirect' = 'open'): boolean {
+  const target = readAddress(address)
+  return !!target && show(target, isTab(target.path) ? 'switchTab' : how)
+}
+
+/** Goes back without asking. From the only page of the stack it leads to the home tab. */
+export function back(count = 1): void {
+  if (stack.length > 1) become(stack.slice(0, Math.max(1, stack.length - count)), 'slide')
+  else if (!isTab(stack[0].path)) switchTab(homePath() as PagePath)
+}
+
+/** Gives the page below what was chosen here, and goes back to it. */
+export function handBack(record: Partial<HandBack>): void {
+  const below = pageBelow.value
+  if (below) below.handed = { ...below.handed, ...record }
+  back()
+}
+
+let asking = false
+
+/** The user wants to go back: closes what lies over the page, else asks the page, else leaves it. */
+export async function pressBack(count = 1): Promise<void> {
+  if (asking || closeTopOverlay()) return void followStack()
+  const page = topPage.value!
+  asking = true
+  try {
+    for (const mayLeave of [...page.listeners.backPress]) {
+      if (!(await mayLeave())) return void followStack()
+    }
+  } finally {
+    asking = false
+  }
+  if (topPage.value !== page) return
+  if (isTab(page.path)) leaveApp()
+  else back(count)
+}
+
+export const currentPage = (): Page => topPage.value!
+
+/** Of the top page, as `openAddress` reads it. */
+export function currentAddress(): { address: string; isTab: boolean } {
+  const page = currentPage()
+  return { address: writeAddress(page), isTab: isTab(page.path) }
+}
+
+/** Starts with the page that the address line names, else with the home tab. */
+export function startStack(): void {
+  const remembered = startHistory({
+    entries: () => stack.map(entryOf),
+    onBack: (count) => void pressBack(count),
+    onVisit(entries, address) {
+      const known = new Map([...stack, ...tabPages].map((page) => [page.key, page]))
+      const found = entries?.map((entry) => known.get(entry.key) ?? pageOf(entry))
+      if (found?.every((page) => page !== undefined)) become(found, 'none')
+      else if (!openAddress(address)) void followStack()
+    },
+  })
+  const found = remembered?.map(pageOf)
+  if (found?.length && found.every((page) => page !== undefined)) become(found, 'none')
+  else if (!openAddress(location.hash)) switchTab(homePath() as PagePath)
+
+  onBackKey(() => void pressBack())
+  onAppHide(() => {
+    const page = currentPage()
+    page.shown = false
+    tell(page, 'hide')
+  })
+  onAppShow(() => {
+    const page = currentPage()
+    page.shown = true
+    tell(page, 'show')
+  })
+}

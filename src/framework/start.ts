@@ -1,0 +1,19 @@
+import { createApp, type Component, type Plugin } from 'vue'
+import { pages, type LoadPage, type PageRow } from './table'
+import { startStack } from './stack'
+
+interface Start {
+  app: Component
+  table: Record<string, PageRow>
+  screens: Record<string, LoadPage>
+  plugins: Plugin[]
+}
+
+/** Mounts the app with its pages. Screens are found by the table's paths. */
+export function startApp({ app, table, screens, plugins }: Start): void {
+  Object.assign(pages, { table, screens })
+  startStack()
+  const instance = createApp(app)
+  plugins.forEach((plugin) => instance.use(plugin))
+  instance.mount('#app')
+}

@@ -1,0 +1,40 @@
+import { ref, type Ref } from 'vue'
+import { pressBack, topPage } from './stack'
+
+/** The user draws the top page aside: the page below shows. */
+export const isSwiping = ref(false)
+
+/** Handlers for the strip at a page's left edge, which draws the page aside and closes it. */
+export function useSwipeBack(frame: Ref<HTMLElement | undefined>) {
+  let start: { x: number; time: number } | undefined
+
+  const move = (distance: number) => {
+    if (frame.value) frame.value.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
+  }
+
+  return {
+    pointerdown(event: PointerEvent) {
+      start = { x: event.clientX, time: event.timeStamp }
+      ;(event.target as Element).setPointerCapture(event.pointerId)
+      isSwiping.value = true
+    },
+    pointermove(event: PointerEvent) {
+      if (start) move(event.clientX - start.x)
+    },
+    async pointerup(event: PointerEvent) {
+      if (!start) return
+      const distance = event.clientX - start.x
+      const speed = distance / Math.max(1, event.timeStamp - start.time)
+      start = undefined
+      const page = topPage.value
+      if (distance > innerWidth / 3 || (distance > 30 && speed > 0.5)) await pressBack()
+      isSwiping.value = false
+      if (topPage.value === page) move(0)
+    },
+    pointercancel() {
+      start = undefined
+      isSwiping.value = false
+      move(0)
+    },
+  }
+}

@@ -1,0 +1,57 @@
+/**
+ * The app registers its page table and the records that pickers hand back here, so that every
+ * room can open pages with checked paths and queries:
+ *
+ *   declare module '@/framework/table' {
+ *     interface Register { pages: typeof pageTable; handBack: { school: Choice } }
+ *   }
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Register {}
+
+type Pages = Register extends { pages: infer Table } ? Table : Record<string, PageRow>
+
+export type PagePath = keyof Pages & string
+export type QueryOf<Path extends PagePath> = Pages[Path] extends PageRow<infer Query> ? Query : never
+
+/** What pickers hand to the page below them, by name. */
+export type HandBack = Register extends { handBack: infer Records } ? Records : Record<string, unknown>
+
+/** The names of those query values that are records; every other value is a text. */
+type RecordNames<Query> = {
+  [Name in keyof Query]-?: Exclude<Query[Name], undefined> extends string ? never : Name
+}[keyof Query] &
+  string
+
+interface PageOptions {
+  /** Of the native bar; a page may replace it when it loads. */
+  title?: string
+  /** The page draws its own bar. */
+  bar?: 'custom'
+  barColor?: string
+  /** An icon at the right end of the native bar. */
+  barButton?: string
+  pullDownRefresh?: boolean
+  /** A root page with its place in the tab bar. */
+  tab?: { text: string; icon: string; selectedIcon: string }
+}
+
+export interface PageRow<Query = object> extends PageOptions {
+  records?: readonly string[]
+  /** For the types alone. */
+  readonly query?: Query
+}
+
+type RecordOption<Query> = [RecordNames<Query>] extends [never] ? unknown : { records: RecordNames<Query>[] }
+
+/** One row of the page table. Query values that are records are named, so that an address can be read. */
+export function page<Query extends object = object>(
+  ...[options]: [RecordNames<Query>] extends [never] ? [options?: PageOptions] : [options: PageOptions & RecordOption<Query>]
+): PageRow<Query> {
+  return { ...options }
+}
+
+export type LoadPage = () => Promise<{ default: object }>
+
+/** The table and the screens that exist; set once, before the app is mounted. */
+export const pages: { table: Record<string, PageRow>; screens: Record<string, LoadPage> } = { table: {}, screens: {} }
