@@ -1,0 +1,73 @@
+import { play } from './browser'
+import { platform } from './system'
+
+export interface AudioOptions {
+  loop?: boolean
+  rate?: number
+  /** The length is known: the sound can start. */
+  onReady?: (seconds: number) => void
+  onPlay?: () => void
+  onPause?: () => void
+  /** Told a few times a second while playing, and after a seek. */
+  onTime?: (seconds: number) => void
+  onEnd?: () => void
+  onError?: (error: unknown) => void
+}
+
+export interface AudioPlayer {
+  play(): void
+  pause(): void
+  seek(seconds: number): void
+  setRate(rate: number): void
+  /** Ends the sound for good; no callback follows. */
+  destroy(): void
+}
+
+export function createAudio(url: string, options: AudioOptions = {}): AudioPlayer {
+  const { loop = false, rate = 1, onReady, onPlay, onPause, onTime, onEnd, onError } = options
+  const audio = new Audio(url)
+  let isAlive = true
+  const tell = (event: string, run?: () => void) => audio.addEventListener(event, () => isAlive && run?.())
+
+  audio.loop = loop
+  audio.defaultPlaybackRate = audio.playbackRate = rate
+  tell('loadedmetadata', () => onReady?.(audio.duration))
+  tell('play', onPlay)
+  tell('pause', onPause)
+  tell('timeupdate', () => onTime?.(audio.currentTime))
+  tell('ended', onEnd)
+  tell('error', () => onError?.(audio.error))
+
+  return {
+    play: () => void audio.play().catch((error) => isAlive && !audio.error && onError?.(error)),
+    pause: () => audio.pause(),
+    seek: (seconds) => void (audio.currentTime = seconds),
+    setRate: (value) => void (audio.playbackRate = value),
+    destroy() {
+      isAlive = false
+      audio.pause()
+      audio.removeAttribute('src')
+      audio.load()
+    },
+  }
+}
+
+let sounding: AudioPlayer | undefined
+
+/** The one player that goes on while the app is in the background. An empty `src` is silence. */
+export const backgroundAudio = {
+  src: '',
+  title: '',
+  play(): void {
+    backgroundAudio.stop()
+    if (platform === 'web') play('backgroundAudio', backgroundAudio.src)
+    if (!backgroundAudio.src) return
+    sounding = createAudio(backgroundAudio.src, { onError: (error) => console.info('No sound', error) })
+    sounding.play()
+    if ('mediaSession' in navigator) navigator.mediaSession.metadata = new MediaMetadata({ title: backgroundAudio.title })
+  },
+  stop(): void {
+    sounding?.destroy()
+    sounding = undefined
+  },
+}

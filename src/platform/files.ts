@@ -1,0 +1,136 @@
+import { ask } from './ask'
+import { isDenied, play } from './browser'
+import { copyToCache, removeFromCache } from './nativeFile'
+import { Phone } from './phone'
+import { platform } from './system'
+
+export interface PickedFile {
+  /** An address that pictures, players, `fetch` and uploads read until `releaseFile`. */
+  path: string
+  name: string
+  /** bytes */
+  size: number
+  /** MIME type */
+  type: string
+}
+
+export type Source = 'album' | 'camera'
+
+const files = new Map<string, File>()
+
+export function addFile(file: File): PickedFile {
+  const path = URL.createObjectURL(file)
+  files.set(path, file)
+  return { path, name: file.name, size: file.size, type: file.type }
+}
+
+/** Frees the memory behind a picked file. */
+export function releaseFile(path: string): void {
+  URL.revokeObjectURL(path)
+  files.delete(path)
+}
+
+/** The file at an address: a picked one with its name, or whatever can be fetched. */
+export async function readFile(path: string): Promise<File> {
+  const known = files.get(path)
+  if (known) return known
+  const reply = await fetch(path)
+  if (!reply.ok) throw new Error(`${path}: ${reply.status}`)
+  const bytes = await reply.blob()
+  return new File([bytes], new URL(path, location.href).pathname.split('/').pop() || 'file', { type: bytes.type })
+}
+
+export const readBytes = (path: string): Promise<Blob> => readFile(path)
+
+function pick({ accept, count = 1, camera = false }: { accept: string; count?: number; camera?: boolean }) {
+  return new Promise<PickedFile[]>((resolve) => {
+    const input = document.createElement('input')
+    const settle = () => {
+      input.remove()
+      resolve([...(input.files ?? [])].slice(0, count).map(addFile))
+    }
+    input.type = 'file'
+    input.accept = accept
+    input.multiple = count > 1 && !camera
+    input.hidden = true
+    if (camera) input.setAttribute('capture', 'environment')
+    input.onchange = settle
+    input.oncancel = settle
+    // Older browsers don't tell of a cancelled choice, only that the app is back.
+    if (!('oncancel' in HTMLInputElement.prototype)) {
+      window.addEventListener('focus', () => setTimeout(settle, 2000), { once: true })
+    }
+    document.body.append(input)
+    input.click()
+  })
+}
+
+async function chooseMedia(operation: 'chooseImage' | 'chooseVideo', sources: Source[], count: number) {
+  if (isDenied(operation)) return []
+  const [title, accept] = operation === 'chooseImage' ? ['选择图片', 'image/*'] : ['选择视频', 'video/*']
+  let source: Source = sources.length === 1 ? sources[0] : 'album'
+  // Everywhere else the system's own chooser offers the camera too.
+  if (platform === 'android' && sources.length > 1) {
+    const answer = await ask({ title, answers: ['取消', '拍摄', '相册'] })
+    if (!answer) return []
+    source = answer === 1 ? 'camera' : 'album'
+  }
+  return pick({ accept, count, camera: source === 'camera' })
+}
+
+/** The pictures that the user picks, as they are; none when cancelled. */
+export const chooseImages = ({ count, sourceType }: { count: number; sourceType: Source[] }): Promise<PickedFile[]> =>
+  chooseMedia('chooseImage', sourceType, count)
+
+export const chooseVideo = ({ sourceType }: { sourceType: Source[] }): Promise<PickedFile[]> =>
+  chooseMedia('chooseVideo', sourceType, 1)
+
+export const chooseFile = ({ count = 1, accept = '' } = {}): Promise<PickedFile[]> => pick({ accept, count })
+
+async function loadImage(path: string): Promise<HTMLImageElement> {
+  const image = new Image()
+  image.src = path
+  await image.decode()
+  return image
+}
+
+// iOS draws nothing on a larger canvas.
+const maxPixels = 4096 * 4096
+
+/** A JPEG copy of a picture, at most `width` pixels wide, or the picture itself where that is smaller. */
+export async function compressImage(path: string, quality: number, width = Infinity): Promise<PickedFile> {
+  const [original, image] = await Promise.all([readFile(path), loadImage(path)])
+  const { naturalWidth, naturalHeight } = image
+  const scale = Math.min(1, width / naturalWidth, Math.sqrt(maxPixels / (naturalWidth * naturalHeight)))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.round(naturalWidth * scale)
+  canvas.height = Math.round(naturalHeight * scale)
+  const pen = canvas.getContext('2d')!
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(image, 0, 0, canvas.width, canvas.height)
+  const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality / 100))
+  canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
+  if (!bytes) throw new Error('The picture could not be compressed')
+  if (bytes.size >= original.size) return addFile(original)
+  return addFile(new File([bytes], original.name.replace(/(\.\w+)?$/, '.jpg'), { type: bytes.type }))
+}
+
+/** Saves a file as the browser does. */
+export function saveFromBrowser(file: File): void {
+  const { path, name } = addFile(file)
+  const link = document.createElement('a')
+  link.href = path
+  link.download = name
+  link.click()
+  setTimeout(releaseFile, 60_000, path)
+}
+
+/** Puts a picture, given by any address, into the system's album. */
+export async function saveImageToAlbum(address: string): Promise<void> {
+  if (platform === 'web') play('saveImage', address)
+  const file = await readFile(address)
+  if (platform === 'web') return saveFromBrowser(file)
+  const path = await copyToCache(file)
+  await Phone.saveImage({ path }).finally(() => removeFromCache(path))
+}

@@ -1,0 +1,24 @@
+function webAddress(url: string): URL | undefined {
+  if (!/^(https?:\/)?\//i.test(url)) return undefined
+  try {
+    return new URL(url, location.href)
+  } catch {
+    return undefined
+  }
+}
+
+/**
+ * Shows a web page in a frame and passes on what it sends with `parent.postMessage`. An address that is
+ * neither http nor https leaves the frame blank. Gives the function that ends the listening.
+ */
+export function openFrame(frame: HTMLIFrameElement, url: string, onMessage: (data: unknown) => void): () => void {
+  const address = webAddress(url)
+  if (!address) return () => {}
+
+  const listen = ({ source, origin, data }: MessageEvent) => {
+    if (source === frame.contentWindow && origin === address.origin) onMessage(data)
+  }
+  window.addEventListener('message', listen)
+  frame.src = address.href
+  return () => window.removeEventListener('message', listen)
+}

@@ -1,0 +1,32 @@
+// The bridge to the native side carries text, so a large file crosses it in pieces.
+const piece = 3 * 1024 * 1024
+
+const toBase64 = (bytes: Blob) => new Promise<string>((resolve, reject) => {
+  const reader = new FileReader()
+  reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '')
+  reader.onerror = () => reject(reader.error)
+  reader.readAsDataURL(bytes)
+})
+
+type Folder = 'CACHE' | 'DATA'
+
+/** Writes bytes to a file that the native side can read. Gives its address. */
+export async function writeNativeFile(bytes: Blob, name: string, folder: Folder): Promise<string> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const file = { path: name, directory: Directory[folder === 'CACHE' ? 'Cache' : 'Data'] }
+  const { uri } = await Filesystem.writeFile({ ...file, data: '', recursive: true })
+  for (let start = 0; start < bytes.size; start += piece) {
+    await Filesystem.appendFile({ ...file, data: await toBase64(bytes.slice(start, start + piece)) })
+  }
+  return uri
+}
+
+let copies = 0
+
+export const copyToCache = (file: File): Promise<string> =>
+  writeNativeFile(file, `transfer/${Date.now()}-${++copies}/${file.name}`, 'CACHE')
+
+export async function removeFromCache(uri: string): Promise<void> {
+  const { Filesystem } = await import('@capacitor/filesystem')
+  await Filesystem.deleteFile({ path: uri })
+}

@@ -1,0 +1,37 @@
+import { ask } from './ask'
+import { isDenied, play } from './browser'
+import { platform } from './system'
+import { WeChat } from './weChat'
+
+/** What the provider tells of the account, `openId` first of all. */
+export type UserInfo = Record<string, string>
+
+async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
+  const text = 'Zembrit 申请使用你的昵称和头像'
+  if (!(await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] }))) throw new Error('Sign-in was cancelled')
+  play('signIn', provider)
+  return isDenied('userInfo') ? undefined : info
+}
+
+/** Rejects when the sign-in fails; gives nothing when the user keeps the user info back. */
+export async function signInWithWeChat(): Promise<UserInfo | undefined> {
+  if (platform === 'web') {
+    return signInFromBrowser('微信', { openId: 'browser-wechat', unionId: 'browser-wechat-union', nickName: '微信用户' })
+  }
+  const info = await WeChat.signIn()
+  return info.openId ? info : undefined
+}
+
+/** As `signInWithWeChat`, on iOS. */
+export async function signInWithApple(): Promise<UserInfo | undefined> {
+  if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
+  const [{ App }, { SignInWithApple }] = await Promise.all([
+    import('@capacitor/app'),
+    import('@capacitor-community/apple-sign-in'),
+  ])
+  const { id: clientId } = await App.getInfo()
+  const { response } = await SignInWithApple.authorize({ clientId, redirectURI: '', scopes: 'email name' })
+  const { user: openId, email, givenName, familyName, identityToken, authorizationCode } = response
+  const nickName = `${familyName ?? ''}${givenName ?? ''}`
+  return { openId: openId ?? '', email: email ?? '', nickName, identityToken, authorizationCode }
+}

@@ -1,0 +1,33 @@
+import { Capacitor } from '@capacitor/core'
+import { version } from '../../package.json'
+import { play } from './browser'
+
+export interface SystemInfo {
+  platform: 'android' | 'ios' | 'web'
+  appVersion: string
+  brand: string
+  model: string
+  systemVersion: string
+  /** px */
+  statusBarHeight: number
+}
+
+export const platform = Capacitor.getPlatform() as SystemInfo['platform']
+
+export async function readSystemInfo(): Promise<SystemInfo> {
+  const { Device } = await import('@capacitor/device')
+  const { manufacturer: brand, model, osVersion: systemVersion } = await Device.getInfo()
+  const device = { platform, brand, model, systemVersion }
+  if (platform === 'web') return { ...device, appVersion: version, statusBarHeight: 0 }
+
+  const [{ App }, { StatusBar }] = await Promise.all([import('@capacitor/app'), import('@capacitor/status-bar')])
+  const [app, bar] = await Promise.all([App.getInfo(), StatusBar.getInfo()])
+  return { ...device, appVersion: app.version, statusBarHeight: bar.height }
+}
+
+export async function setStatusBarText(tone: 'dark' | 'light'): Promise<void> {
+  if (platform === 'web') return play('setStatusBarText', tone)
+  const { StatusBar, Style } = await import('@capacitor/status-bar')
+  // The plugin names its styles after the background below the text.
+  await StatusBar.setStyle({ style: tone === 'dark' ? Style.Light : Style.Dark })
+}

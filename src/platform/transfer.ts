@@ -1,0 +1,100 @@
+import { addFile, readFile, releaseFile, saveFromBrowser } from './files'
+import { copyToCache, removeFromCache, writeNativeFile } from './nativeFile'
+import { Phone } from './phone'
+import { play } from './browser'
+import { platform } from './system'
+
+interface Transfer {
+  url: string
+  headers: Record<string, string>
+  /** ms */
+  timeout: number
+  /** Is told the percentage, 0 to 100. */
+  onProgress?: (percent: number) => void
+}
+
+interface Upload extends Transfer {
+  fields: Record<string, string>
+  filePath: string
+  fileName?: string
+}
+
+function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress }: Transfer, body?: FormData) {
+  return new Promise<XMLHttpRequest>((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    request.open(method, url)
+    request.timeout = timeout
+    request.responseType = body ? 'text' : 'blob'
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
+    const progress = body ? request.upload : request
+    progress.onprogress = ({ lengthComputable, loaded, total }) => {
+      if (lengthComputable) onProgress?.(Math.round((loaded / total) * 100))
+    }
+    request.onload = () => resolve(request)
+    request.onerror = () => reject(new Error('No reply'))
+    request.ontimeout = () => reject(new Error(`No reply within ${timeout} ms`))
+    request.send(body)
+  })
+}
+
+/** A multipart body written out, for a sender that knows no forms. */
+export function writeMultipart(fields: Record<string, string>, file: Blob, fileName: string) {
+  const boundary = `zembrit-${Math.random().toString(36).slice(2)}${Math.random().toString(36).slice(2)}`
+  const quote = (name: string) => name.replace(/\r?\n|\r/g, '%0D%0A').replaceAll('"', '%22')
+  const head = (name: string) => `--${boundary}\r\nContent-Disposition: form-data; name="${quote(name)}"`
+  const body = new Blob([
+    ...Object.entries(fields).map(([name, value]) => `${head(name)}\r\n\r\n${value}\r\n`),
+    `${head('file')}; filename="${quote(fileName)}"\r\nContent-Type: ${file.type || 'application/octet-stream'}\r\n\r\n`,
+    file,
+    `\r\n--${boundary}--\r\n`,
+  ])
+  return { body, type: `multipart/form-data; boundary=${boundary}` }
+}
+
+/** Sends a file, as the part named "file", with form fields. Gives the reply's text whatever its status. */
+export async function uploadMultipart({ fields, filePath, fileName, ...transfer }: Upload): Promise<string> {
+  const file = await readFile(filePath)
+  const name = fileName ?? file.name
+  // The content type goes with the boundary, which only the writer of the body knows.
+  const headers = Object.fromEntries(
+    Object.entries(transfer.headers).filter(([header]) => header.toLowerCase() !== 'content-type'),
+  )
+  if (platform === 'web') {
+    const form = new FormData()
+    for (const [field, value] of Object.entries(fields)) form.append(field, value)
+    form.append('file', file, name)
+    return (await send('POST', { ...transfer, headers }, form)).responseText
+  }
+
+  const { body, type } = writeMultipart(fields, file, name)
+  const path = await copyToCache(new File([body], 'upload'))
+  try {
+    const { url, timeout } = transfer
+    return (await Phone.post({ url, path, timeout, headers: { ...headers, 'Content-Type': type } })).body
+  } finally {
+    removeFromCache(path)
+  }
+}
+
+export async function download(transfer: Transfer): Promise<{ status: number; tempPath: string }> {
+  const { status, response } = await send('GET', transfer)
+  return { status, tempPath: addFile(new File([response], 'download', { type: response.type })).path }
+}
+
+/** Moves a downloaded file into the app's own storage. */
+export async function keepFile(tempPath: string, name: string): Promise<string> {
+  const bytes = await readFile(tempPath)
+  releaseFile(tempPath)
+  if (platform === 'web') return addFile(new File([bytes], name, { type: bytes.type })).path
+  return writeNativeFile(bytes, platform === 'android' ? `${Date.now()}/${name}` : name, 'DATA')
+}
+
+/** Shows a kept file in the system's viewer, which can also share it. A browser saves it. */
+export async function openDocument(path: string, fileType: string): Promise<void> {
+  if (platform === 'web') {
+    play('openDocument', fileType)
+    return saveFromBrowser(await readFile(path))
+  }
+  const { FileViewer } = await import('@capacitor/file-viewer')
+  await FileViewer.openDocumentFromLocalPath({ path })
+}
