@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
-import { isFirstRunConsentDue } from '@/platform/app'
+import { isFirstRun } from '@/platform/browser'
+import { platform } from '@/platform/system'
 import Consent from './Consent.vue'
 
 const key = 'device.consent'
@@ -8,7 +9,8 @@ const version = '1'
 
 /** On Android's first start nothing runs before the user has agreed; elsewhere this settles at once. */
 export async function awaitConsent(): Promise<void> {
-  if (!isFirstRunConsentDue() || localStorage.getItem(key) === version) return
+  const isAsked = platform === 'android' || isFirstRun()
+  if (!isAsked || localStorage.getItem(key) === version) return
   const place = document.body.appendChild(document.createElement('div'))
   await new Promise<void>((resolve) => createApp(Consent, { onAgree: resolve }).mount(place))
   localStorage.setItem(key, version)

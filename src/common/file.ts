@@ -46,7 +46,6 @@ function headersFor(address: string): Record<string, string> {
  * The type is what stands behind the last point, when that can be one: "2024.5月考" has none.
  */
 export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
-  // eslint-disable-next-line no-control-regex
   const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
   if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
   const type = /[^.]\.([a-z]\w{0,4})$/i.exec(clean)?.[1]

@@ -7,6 +7,8 @@ export interface BrowserPhone {
   deny: Set<string>
   /** What each operation was last given. */
   done: Record<string, unknown>
+  /** Plays Android's first start, which waits for the user's consent. */
+  isFirstRun?: boolean
 }
 
 declare global {
@@ -29,4 +31,5 @@ export function play(operation: string, detail: unknown = true): void {
 }
 
 export const isDenied = (operation: string) => phone().deny.has(operation)
+export const isFirstRun = () => !!phone().isFirstRun
 export const allow = (operation: string) => phone().deny.delete(operation)
