@@ -1,19 +1,29 @@
 import type { AnyCall, ApiReply, CallForm, Untyped } from '@/common/api/call'
+import type { UserRecord } from '@/common/api/records'
+import type { KeptFile } from './server/files'
+
+/** What a handler knows besides the arguments. */
+export interface Context {
+  /** Who calls. A guest is a record without an id, so that whatever is looked up by it is empty. */
+  user: UserRecord
+}
 
 /** Query and form fields arrive as texts, whatever the app gave. */
 type Field<Value> = Value extends number | boolean ? string : Value
-export type Wire<Args, Form> = Form extends 'json' ? Args : { [Name in keyof Args]: Field<Args[Name]> }
+type Wire<Args, Form> = Form extends 'json' ? Args : { [Name in keyof Args]: Field<Args[Name]> }
 
 type CallParts<C> = C extends { form: infer Form extends CallForm; types?: { args: infer Args; obj: infer Obj; row: infer Row } }
   ? { form: Form; args: Args; obj: Obj; row: Row }
   : never
 
+type ContextOf<Form> = Form extends 'upload' ? Context & { file: KeptFile } : Context
+
 type MaybePromise<Value> = Value | Promise<Value>
 
 /** Answers one call of a catalogue. What it leaves out of the reply is filled in: `code` 0 and `success` 1. */
-export type Handler<C, Context> = (
+export type Handler<C> = (
   args: Wire<CallParts<C>['args'], CallParts<C>['form']>,
-  context: Context,
+  context: ContextOf<CallParts<C>['form']>,
 ) => MaybePromise<ApiReply<CallParts<C>['obj'], CallParts<C>['row']> | void>
 
 type TypedNames<Api> = {
@@ -21,6 +31,6 @@ type TypedNames<Api> = {
 }[keyof Api]
 
 /** A handler for each call of a catalogue whose screen is written: leaving one out does not compile. */
-export type HandlersOf<Api extends Record<string, AnyCall>, Context> = {
-  [Name in TypedNames<Api>]: Handler<Api[Name], Context>
+export type Handlers<Api extends Record<string, AnyCall>> = {
+  [Name in TypedNames<Api>]: Handler<Api[Name]>
 }

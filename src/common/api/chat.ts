@@ -1,7 +1,7 @@
 import { get } from './call'
 
-/** Chats, private and in groups. */
+/** Conversations, groups and their messages. */
 export const chatApi = {
-  /** `count`: the unread messages. */
+  /** `count` is the number of messages that the user hasn't read. */
   getReadCount: get<object>('/home/getReadCount'),
 }

@@ -1,5 +1,14 @@
 import { get, post, upload } from './call'
-import type { Area, Business, DictItem, TargetArgs, UserRecord } from './records'
+import type {
+  Area,
+  Business,
+  DeviceArgs,
+  DictItem,
+  LoginResult,
+  ProviderUser,
+  TargetArgs,
+  UserRecord,
+} from './records'
 
 /** Sign-in and the user record, dictionaries, home content, courses, study tools, battles and tracking. */
 export const generalApi = {
@@ -24,8 +33,16 @@ export const generalApi = {
   getOpenClass: get('/home/getOpenClass', { showLoading: false }),
   thirdPriview: post<{ downloadUrl: string; fileName: string }, string[]>('/file/fileView', { isPriview: true }),
 
-  getTel: get('/home/getTel'),
-  sendCode: get('/home/sendCode'),
+  login: post<ProviderUser & DeviceArgs, LoginResult>('/home/login'),
+  telReg: post<{ tel: string; verifyCode: string } & DeviceArgs, LoginResult>('/home/telReg'),
+  accountLog: post<{ account: string; password: string } & DeviceArgs, LoginResult>('/home/accountLog'),
+  sendCode: get<{ tel: string }>('/home/sendCode'),
+  /** The phone number of an institution's customer service, or of the platform's own. */
+  getTel: get<{ id?: string }, string>('/home/getTel'),
+  /** Begins a student proof. The answer is its id, for the pictures that follow. */
+  addUserAudit: post<object, string>('/home/addUserAudit'),
+  addUserAuditImg: upload<{ id: string }>('/home/addUserAuditImg'),
+
   getCarousel: get('/home/getCarousel'),
   getLoginImg: get('/home/getLoginImg'),
   getInformation: get('/home/getInformation'),
@@ -116,10 +133,6 @@ export const generalApi = {
   checkActive: get('/home/checkActive'),
   getActiveOrder: get('/home/getActiveOrder'),
 
-  login: post('/home/login'),
-  telReg: post('/home/telReg'),
-  accountLog: post('/home/accountLog'),
-  addUserAudit: post('/home/addUserAudit'),
   removeLoginImg: post('/home/removeLoginImg'),
   addOpenClassApply: post('/home/addOpenClassApply'),
   deleteOpenClassApply: post('/home/deleteOpenClassApply'),
@@ -163,7 +176,6 @@ export const generalApi = {
   addActiveOrder: post('/home/addActiveOrder'),
   joinActiveOrder: post('/home/joinActiveOrder'),
 
-  addUserAuditImg: upload('/home/addUserAuditImg'),
   addAnswerImg: upload('/home/addAnswerImg'),
   uploadMyAiChatImg: upload('/home/uploadMyAiChatImg'),
 }

@@ -108,3 +108,31 @@ export interface TargetArgs {
   businessId: string
   compulsory: string
 }
+
+/** The phone, as every way of signing in describes it. */
+export interface DeviceArgs {
+  /** Brand, model and platform, URI-encoded. */
+  device: string
+  /** The whole system information as JSON text. */
+  deviceInfo: string
+}
+
+/** Who a sign-in provider says that the user is. */
+export interface ProviderUser {
+  openId?: string
+  unionId?: string
+  appleId?: string
+  nickName?: string
+  avatarUrl?: string
+}
+
+export interface LoginResult {
+  token: string
+  id: string
+  /** Empty while no phone is bound. */
+  tel: string
+  /** Empty while the profile is not complete. */
+  examYear: string
+  /** The institution that the account belongs to, empty for other accounts. */
+  institutionId: string
+}

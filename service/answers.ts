@@ -1,0 +1,37 @@
+import type { AnyCall, ApiReply } from '@/common/api/call'
+import { chatApi } from '@/common/api/chat'
+import { generalApi } from '@/common/api/general'
+import { userApi } from '@/common/api/user'
+import { accountControls, accountHandlers } from './account/handlers'
+import { chatFrames, chatHandlers } from './chat/handlers'
+import { generalHandlers } from './general/handlers'
+import type { Context, Handlers } from './handlers'
+import { institutionHandlers } from './institution/handlers'
+import type { KeptFile } from './server/files'
+import { targetHandlers } from './target/handlers'
+
+/** A call of the catalogues with its handler, whose types the catalogue has checked. */
+export interface Answer extends Pick<AnyCall, 'form' | 'custom'> {
+  handler: (args: unknown, context: Context & { file?: KeptFile }) => ApiReply | void | Promise<ApiReply | void>
+}
+
+function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Handlers<Api>): [string, Answer][] {
+  return Object.entries(handlers)
+    .filter(([name]) => name in api)
+    .map(([name, handler]) => {
+      const { path, form, custom } = api[name]
+      return [`${form === 'query' ? 'GET' : 'POST'} ${path}`, { form, custom, handler: handler as Answer['handler'] }]
+    })
+}
+
+/** Every call that the service answers, by method and path. */
+export const answers = new Map([
+  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers }),
+  ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
+  ...answering(chatApi, chatHandlers),
+])
+
+export const frameHandlers = { ...chatFrames }
+
+/** What tests can have happen in the world outside, under `/_control/`. */
+export const controls = { ...accountControls }

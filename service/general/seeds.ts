@@ -1,0 +1,3 @@
+export const generalSeeds = () => ({
+  couponClaims: [] as { userId: string; couponId: string; shareId: string }[],
+})

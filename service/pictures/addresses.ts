@@ -1,0 +1,19 @@
+/**
+ * The addresses of drawn pictures, for the seeds. An icon is a name of the fluent-emoji-flat set, or with the prefix
+ * "solar:" one of the solar set; a hue is an angle on the colour wheel (blue is 217, green 160, orange 28).
+ */
+
+export const picture = (icon: string) => `/zembrit/icon/${icon}.png`
+
+/** An animal's face on a soft round ground: one of the animals by name, or any text, which chooses one. */
+export const avatar = (who: string) => `/zembrit/avatar/${who}.png`
+
+/** A soft gradient with a white icon of the solar set: the cover of a course, a paper or a book. */
+export const cover = (icon: string, hue = 217) => `/zembrit/cover/${hue}/${icon}.png`
+
+/** A wide gradient with a coloured icon and texts, for carousels. */
+export const banner = (icon: string, hue: number, texts: { title: string; note?: string; button?: string }) =>
+  `/zembrit/banner/${hue}/${icon}.png?${new URLSearchParams(texts)}`
+
+/** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music". */
+export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`

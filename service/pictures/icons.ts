@@ -1,0 +1,32 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+
+const sizes = { 'fluent-emoji-flat': 32, 'solar': 24 }
+type IconSet = keyof typeof sizes
+
+const sets = new Map<IconSet, string>()
+const bodies = new Map<string, string>()
+
+function textOf(set: IconSet): string {
+  if (!sets.has(set)) {
+    sets.set(set, readFileSync(createRequire(import.meta.url).resolve(`@iconify-json/${set}/icons.json`), 'utf8'))
+  }
+  return sets.get(set)!
+}
+
+/** Finds one icon in the text of its set, since reading the whole set would keep the first picture waiting. */
+function find(set: IconSet, name: string): string {
+  const [, body] = new RegExp(`"${name}": ?{\\s*"body": ?("(?:[^"\\\\]|\\\\.)*")`).exec(textOf(set)) ?? []
+  return body ? JSON.parse(body) : ''
+}
+
+/** An icon as a part of a drawing, so wide and with its upper left corner there; '' for an unknown name. */
+export function icon(name: string, x: number, y: number, size: number, color = '#293F66'): string {
+  const isSolar = name.startsWith('solar:')
+  const set = isSolar ? 'solar' : 'fluent-emoji-flat'
+  const plainName = name.replace('solar:', '')
+  if (!/^[\w-]+$/.test(plainName)) return ''
+  const body = bodies.get(name) ?? find(set, plainName)
+  bodies.set(name, body)
+  return body && `<g transform="translate(${x} ${y}) scale(${size / sizes[set]})" color="${color}">${body}</g>`
+}

@@ -1,0 +1,30 @@
+import { extname } from 'node:path'
+import { respondWith } from '../server/files'
+import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawUnknown } from './draw'
+import { iconNamed } from './names'
+import { makeSound } from './sounds'
+
+/** Draws what is asked for under the picture address, whatever the file's ending says. */
+export function servePicture(address: URL, request: Request): Response {
+  const ending = extname(address.pathname)
+  const path = address.pathname.replace('/zembrit/', '').slice(0, -ending.length || undefined)
+  const headers = { 'cache-control': 'max-age=3600' }
+  if (ending === '.wav' || ending === '.mp3') {
+    return respondWith(makeSound(path), { ...headers, 'content-type': 'audio/wav' }, request)
+  }
+  return new Response(draw(path, address.searchParams), { headers: { ...headers, 'content-type': 'image/svg+xml' } })
+}
+
+function draw(path: string, texts: URLSearchParams): string {
+  const parts = path.split('/')
+  const name = parts.at(-1)!
+  if (parts[0] === 'icon') return drawIcon(name)
+  if (parts[0] === 'avatar') return drawAvatar(name)
+  if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
+  if (parts[0] === 'banner') return drawBanner(name, Number(parts[1]), texts)
+
+  if (/^(nodata|noimg|empty)$/.test(name)) return drawEmpty()
+  if (/bg/i.test(name) || /^(red|blue|btn2?|ok_btn|start_btn|selfindex)$/.test(name)) return drawGround(path)
+  const icon = iconNamed(path)
+  return icon ? drawIcon(icon) : drawUnknown(path)
+}

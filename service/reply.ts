@@ -1,0 +1,11 @@
+/** One page of a list, with the list's whole length. */
+export function pageOf<Row>(rows: Row[], page: string, limit: string) {
+  const end = Number(page) * Number(limit)
+  return { data: rows.slice(end - Number(limit), end), count: rows.length }
+}
+
+/** Refuses a call: the app shows the text as a toast and stays where it is. */
+export const refuse = (msg: string) => ({ code: 1, success: 0, msg })
+
+/** Declines what was asked: the app shows the text in a dialog and goes back a page. */
+export const decline = (msg: string) => ({ success: 0, msg })

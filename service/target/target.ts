@@ -1,0 +1,38 @@
+import type { DictItem, UserRecord } from '@/common/api/records'
+import { provinces } from './places'
+import { allCategories, type Category, tracks } from './tracks'
+
+const allSubjects = [...new Set(allCategories.flatMap((category) => category.subjects))]
+
+const nameOf = (rows: { id: string; name: string }[], id = '') => rows.find((row) => row.id === id)?.name ?? ''
+
+export const tracksOf = (areaId: string) => (areaId ? tracks.filter((track) => !track.notIn.includes(areaId)) : [])
+
+/** The exam categories of a track. They depend on the province, but for the grades of compulsory education. */
+export function categoriesOf(areaId: string, businessId: string): Category[] {
+  const track = tracks.find(({ id }) => id === businessId)
+  return track && (areaId || track.compulsory === '1') ? track.categoriesOf(areaId) : []
+}
+
+export function subjectsOf(categoryId: string): DictItem[] {
+  const category = allCategories.find(({ id }) => id === categoryId)
+  return (category?.subjects ?? []).map((name) => ({ id: `${allSubjects.indexOf(name) + 1}`, name }))
+}
+
+export function schoolsOf(areaId: string, businessId: string): DictItem[] {
+  const track = tracks.find(({ id }) => id === businessId)
+  const cities = provinces.find(({ id }) => id === areaId)?.cities ?? []
+  return track ? cities.flatMap(track.schoolsOf).map((name, index) => ({ id: `${areaId}${businessId}${index}`, name })) : []
+}
+
+/** Puts the names beside the codes that the user has chosen. */
+export function nameChoices(user: UserRecord): UserRecord {
+  const { province = '', business = '' } = user
+  user.sexName = { 1: '男', 2: '女' }[user.sex ?? ''] ?? ''
+  user.areaName = nameOf(provinces, province)
+  user.businessName = nameOf(tracks, business)
+  user.typeName = nameOf(allCategories, user.typeId)
+  user.compulsory = tracks.find(({ id }) => id === business)?.compulsory ?? '0'
+  if (user.schoolId !== '-1') user.schoolName = nameOf(schoolsOf(province, business), user.schoolId)
+  return user
+}

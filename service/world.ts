@@ -1,0 +1,23 @@
+import { accountSeeds } from './account/seeds'
+import { chatSeeds } from './chat/seeds'
+import { generalSeeds } from './general/seeds'
+import { institutionSeeds } from './institution/seeds'
+
+const seeds = () => ({
+  ...accountSeeds(),
+  ...generalSeeds(),
+  ...institutionSeeds(),
+  ...chatSeeds(),
+  files: new Map<string, { type: string; content: Uint8Array }>(),
+})
+
+/** Everything that the service knows and that calls change. */
+export let world = seeds()
+
+export function resetWorld(): void {
+  world = seeds()
+}
+
+let lastId = 100000
+
+export const newId = () => String(++lastId)
