@@ -1,0 +1,128 @@
+import { expect, test as base, type Locator, type Page } from '@playwright/test'
+import type { startService } from '../service'
+
+/** The accounts of the stand-in service. */
+export type Account =
+  | 'student'
+  | 'friend'
+  | 'member'
+  | 'teacher'
+  | 'newcomer'
+  | 'institution'
+  | 'staff'
+  | 'supervisor'
+  | 'inspector'
+
+interface ReceivedCall {
+  method: string
+  path: string
+  args: Record<string, unknown>
+  files: { name: string; size: number }[]
+  headers: Record<string, string>
+  userId: string
+}
+
+/** A phone in a user's hand: it is operated by the texts on its screen. */
+export class Phone {
+  constructor(
+    readonly page: Page,
+    private readonly url: string,
+  ) {}
+
+  /** Starts the app, on the home tab or on the page with this address, such as "pages/mine/order/index". */
+  async open(address = ''): Promise<void> {
+    await this.page.goto(this.url + (address && `/#/${address}`))
+  }
+
+  /** Signs in without the sign-in page; call it before the app is opened. */
+  async signIn(account: Account, kept: Record<string, string> = {}): Promise<void> {
+    const reply = await fetch(`${this.url}/app/home/accountLog`, {
+      method: 'POST',
+      body: new URLSearchParams({ account, password: 'zembrit' }),
+    })
+    const { obj } = await reply.json()
+    const entries = { userId: obj.id, 'secret.authToken': obj.token, wanshan: obj.examYear ? '1' : '', ...kept }
+    await this.page.addInitScript((kept) => {
+      if (sessionStorage.getItem('signedIn')) return
+      sessionStorage.setItem('signedIn', '1')
+      for (const [key, value] of Object.entries(kept)) if (value) localStorage.setItem(key, value)
+    }, entries)
+  }
+
+  /** The topmost thing with this text that can be seen. */
+  find(text: string | RegExp): Locator {
+    return this.page.getByText(text, { exact: true }).locator('visible=true').last()
+  }
+
+  async press(text: string | RegExp): Promise<void> {
+    await this.find(text).click()
+  }
+
+  /** Presses what has no text but a name, such as "返回". */
+  async pressNamed(name: string): Promise<void> {
+    await this.page.getByRole('button', { name, exact: true }).locator('visible=true').last().click()
+  }
+
+  async see(text: string | RegExp): Promise<void> {
+    await expect(this.find(text)).toBeVisible()
+  }
+
+  async dontSee(text: string | RegExp): Promise<void> {
+    await expect(this.page.getByText(text, { exact: true }).locator('visible=true')).toHaveCount(0)
+  }
+
+  /** Types into the field with this placeholder. */
+  async type(placeholder: string, text: string): Promise<void> {
+    await this.page.getByPlaceholder(placeholder).locator('visible=true').last().fill(text)
+  }
+
+  async isOn(path: string): Promise<void> {
+    await expect(this.page).toHaveURL(new RegExp(`#/${path}(\\?|$)`))
+  }
+
+  async kept(key: string): Promise<string | null> {
+    return this.page.evaluate((key) => localStorage.getItem(key), key)
+  }
+
+  /** What the service received, oldest first. */
+  async calls(path: string): Promise<ReceivedCall[]> {
+    return (await fetch(`${this.url}/_control/calls?path=${path}`)).json()
+  }
+
+  /** Plays the world outside: what the service answers next, a message, a push. */
+  async control(name: string, body: object = {}): Promise<void> {
+    const reply = await fetch(`${this.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+    expect(reply.ok, `control ${name}`).toBe(true)
+  }
+}
+
+interface Fixtures {
+  phone: Phone
+  /** Messages of errors that the test expects. */
+  expectedErrors: RegExp[]
+}
+
+/** Each worker has a stand-in service of its own; each test finds it as new. */
+export const test = base.extend<Fixtures, { serviceUrl: string }>({
+  serviceUrl: [
+    async ({}, use) => {
+      const built = new URL('../dist/service/index.js', import.meta.url).href
+      const { url, stop } = await ((await import(built)).startService as typeof startService)()
+      await use(url)
+      await stop()
+    },
+    { scope: 'worker' },
+  ],
+
+  expectedErrors: [[], { option: true }],
+
+  phone: async ({ page, serviceUrl, expectedErrors }, use) => {
+    await fetch(`${serviceUrl}/_control/reset`, { method: 'POST' })
+    const errors: string[] = []
+    page.on('pageerror', ({ message }) => errors.push(message))
+    await use(new Phone(page, serviceUrl))
+    expect(errors.filter((message) => !expectedErrors.some((expected) => expected.test(message)))).toEqual([])
+  },
+})
+
+export { expect }

@@ -1,0 +1,48 @@
+import { pageTable } from '../src/pageTable'
+import { expect, test } from './journey'
+
+test('back in all its forms keeps pages and browser history in step, also after a reload', async ({ phone }) => {
+  const { page } = phone
+  await phone.open()
+  await phone.press('我的')
+  await phone.isOn('pages/mine/index')
+  for (const address of ['pages/mine/order/index', 'pages/mine/message/index', 'pages/mine/labelSettings/labelSettings']) {
+    await phone.open(address)
+    await phone.isOn(address)
+  }
+  await page.goBack()
+  await phone.isOn('pages/mine/message/index')
+  await page.goForward()
+  await phone.isOn('pages/mine/labelSettings/labelSettings')
+
+  await page.reload()
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/mine/message/index')
+  await page.goBack()
+  await phone.isOn('pages/mine/order/index')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/mine/index')
+  await phone.press('首页')
+  await phone.isOn('pages/home/index')
+})
+
+test('the only page of the stack leads to the home tab', async ({ phone }) => {
+  await phone.open('pages/mine/order/index')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+})
+
+test('every page of the table opens by its address and can be left', async ({ phone }) => {
+  test.setTimeout(180000)
+  await phone.open()
+  for (const [path, { tab }] of Object.entries(pageTable)) {
+    if (tab) continue
+    await phone.page.evaluate((address) => void (location.hash = address), `#/${path}`)
+    await phone.isOn(path)
+    const top = phone.page.locator(`.page[data-page="${path}"]`)
+    await expect(top, path).toBeVisible()
+    await phone.page.goBack()
+    await phone.isOn('pages/home/index')
+    await expect(top, path).toHaveCount(0)
+  }
+})

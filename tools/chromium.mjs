@@ -1,0 +1,38 @@
+import { execSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+
+const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome', 'msedge']
+const usualPlaces = [
+  '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
+  '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
+  'C:\\Program Files (x86)\\Microsoft\\Edge\\Application\\msedge.exe',
+]
+
+/** The browser for journeys and measurements: `CHROMIUM`, or what the system has. */
+export function findChromium() {
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  const onPath = names.flatMap((name) => folders.flatMap((folder) => [join(folder, name), join(folder, `${name}.exe`)]))
+  return [process.env.CHROMIUM, ...onPath, ...usualPlaces].find((path) => path && existsSync(path))
+}
+
+/** Installs Chromium and a font for Chinese where that can be done, and else says how to get them. */
+export function ensureChromium() {
+  if (findChromium()) return
+  if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
+    console.log('Installing Chromium …')
+    const packages = 'chromium fonts-noto-cjk fonts-noto-color-emoji'
+    const environment = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
+    execSync(`apt-get update -qq && apt-get install -y -qq --no-install-recommends ${packages}`, {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: environment,
+    })
+  }
+  if (findChromium()) return
+  console.error(
+    'The tests need Chromium or Chrome. Install one (Debian and Ubuntu: sudo apt install chromium fonts-noto-cjk),\n' +
+      'or name its program in CHROMIUM.',
+  )
+  process.exit(1)
+}
