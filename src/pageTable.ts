@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/common/api/records'
+import type { Choice } from '@/common/store'
 import { page } from '@/framework/table'
 
 /**
@@ -11,14 +12,14 @@ export const pageTable = {
   // Shared pages
   'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({ barColor: '#FFFFFF' }),
   'pages/common/webView/index': page<{ detail: { src: string } }>({ barColor: '#FFFFFF', records: ['detail'] }),
-  'pages/common/experienceSharing/experienceSharing': page({ title: '经验分享详情', bar: 'custom' }),
+  'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({ title: '经验分享详情', bar: 'custom' }),
   'pages/common/selectProvinceType/selectProvinceType': page({ title: '全局省份业务类别级联', bar: 'custom' }),
 
   // Sign-in and onboarding
   'pages/login/login': page({ title: '登录', barColor: '#F5F9FF00' }),
-  'pages/login/basicMess/basicMess': page<{ detail: UserRecord }>({ records: ['detail'] }),
-  'pages/login/basicMess/selectSchool': page({ title: '选择就读学校' }),
-  'pages/login/basicMess/selectProvince': page({ title: '选择就读省份' }),
+  'pages/login/basicMess/basicMess': page<{ detail?: UserRecord }>({ title: '完善信息', records: ['detail'] }),
+  'pages/login/basicMess/selectSchool': page<{ areaId?: string; businessId?: string; compulsory?: string }>({ title: '选择就读学校' }),
+  'pages/login/basicMess/selectProvince': page<{ areaId?: string; areaName?: string }>({ title: '选择就读省份' }),
   'pages/login/accountPwd/accountPwd': page({ title: '登录' }),
   'pages/login/accountPhone/accountPhone': page({ title: '登录' }),
   'pages/login/middle/middle': page(),
@@ -233,5 +234,10 @@ export const pageTable = {
 declare module '@/framework/table' {
   interface Register {
     pages: typeof pageTable
+    handBack: {
+      area: Choice
+      /** The value "-1" stands for a school that the user has typed. */
+      school: Choice
+    }
   }
 }
