@@ -1,6 +1,7 @@
 import { ask } from './ask'
 import { isDenied, play } from './browser'
 import { copyToCache, removeFromCache } from './nativeFile'
+import { askForStorage, withCamera } from './permission'
 import { Phone } from './phone'
 import { platform } from './system'
 
@@ -75,7 +76,8 @@ async function chooseMedia(operation: 'chooseImage' | 'chooseVideo', sources: So
     if (!answer) return []
     source = answer === 1 ? 'camera' : 'album'
   }
-  return pick({ accept, count, camera: source === 'camera' })
+  if (source === 'album') return pick({ accept, count })
+  return withCamera(operation, () => pick({ accept, camera: true }))
 }
 
 /** The pictures that the user picks, as they are; none when cancelled. */
@@ -128,9 +130,12 @@ export function saveFromBrowser(file: File): void {
 
 /** Puts a picture, given by any address, into the system's album. */
 export async function saveImageToAlbum(address: string): Promise<void> {
-  if (platform === 'web') play('saveImage', address)
+  if (platform === 'web') {
+    play('saveImage', address)
+    return saveFromBrowser(await readFile(address))
+  }
+  await askForStorage('saveImage')
   const file = await readFile(address)
-  if (platform === 'web') return saveFromBrowser(file)
   const path = await copyToCache(file)
-  await Phone.saveImage({ path }).finally(() => removeFromCache(path))
+  await Phone.saveImage({ path, type: file.type }).finally(() => removeFromCache(path))
 }
