@@ -36,12 +36,24 @@ import java.util.Map;
 public class PhonePlugin extends Plugin {
 
     private View launchScreen;
+    private Rotation rotation;
 
     @Override
     public void load() {
         launchScreen = getActivity().getLayoutInflater().inflate(R.layout.launch, null);
         int all = ViewGroup.LayoutParams.MATCH_PARENT;
         getActivity().addContentView(launchScreen, new ViewGroup.LayoutParams(all, all));
+        rotation = new Rotation(getActivity());
+    }
+
+    @Override
+    protected void handleOnResume() {
+        rotation.start();
+    }
+
+    @Override
+    protected void handleOnPause() {
+        rotation.disable();
     }
 
     @PluginMethod
