@@ -5,6 +5,7 @@ export type Permission = 'camera' | 'storage'
 /** The app's own native side, in the folder `phone/`: what no published plugin does. */
 interface PhonePlugin {
   closeLaunchScreen(): Promise<void>
+  openNoticeSettings(): Promise<void>
   /** Android only, as `requestPermissions` is. */
   checkPermissions(): Promise<Record<Permission, PermissionState>>
   requestPermissions(options: { permissions: Permission[] }): Promise<unknown>

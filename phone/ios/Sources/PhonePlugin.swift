@@ -8,6 +8,7 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
     public let jsName = "Phone"
     public let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "closeLaunchScreen", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "openNoticeSettings", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "post", returnType: CAPPluginReturnPromise)
     ]
@@ -43,6 +44,13 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         DispatchQueue.main.async {
             self.launchScreen?.removeFromSuperview()
             self.launchScreen = nil
+            call.resolve()
+        }
+    }
+
+    @objc func openNoticeSettings(_ call: CAPPluginCall) {
+        DispatchQueue.main.async {
+            if let page = URL(string: UIApplication.openSettingsURLString) { UIApplication.shared.open(page) }
             call.resolve()
         }
     }

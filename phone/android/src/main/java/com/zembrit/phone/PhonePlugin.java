@@ -3,6 +3,7 @@ package com.zembrit.phone;
 import android.Manifest;
 import android.content.ContentResolver;
 import android.content.ContentValues;
+import android.content.Intent;
 import android.net.Uri;
 import android.os.Build;
 import android.provider.MediaStore;
@@ -70,6 +71,18 @@ public class PhonePlugin extends Plugin {
         Map<String, PermissionState> states = super.getPermissionStates();
         if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q) states.put("storage", PermissionState.GRANTED);
         return states;
+    }
+
+    @PluginMethod
+    public void openNoticeSettings(PluginCall call) {
+        String name = getContext().getPackageName();
+        Intent settings = new Intent("android.settings.APP_NOTIFICATION_SETTINGS");
+        settings.putExtra("android.provider.extra.APP_PACKAGE", name);
+        // What Android 7 and earlier read instead.
+        settings.putExtra("app_package", name);
+        settings.putExtra("app_uid", getContext().getApplicationInfo().uid);
+        getActivity().startActivity(settings);
+        call.resolve();
     }
 
     @PluginMethod
