@@ -36,7 +36,7 @@ export async function readFile(path: string): Promise<File> {
   const known = files.get(path)
   if (known) return known
   const reply = await fetch(path)
-  if (!reply.ok) throw new Error(`${path}: ${reply.status}`)
+  if (!reply.ok) throw new Error(`The file is not there: status ${reply.status}`)
   const bytes = await reply.blob()
   return new File([bytes], new URL(path, location.href).pathname.split('/').pop() || 'file', { type: bytes.type })
 }
@@ -47,6 +47,7 @@ function pick({ accept, count = 1, camera = false }: { accept: string; count?: n
   return new Promise<PickedFile[]>((resolve) => {
     const input = document.createElement('input')
     const settle = () => {
+      if (!input.isConnected) return
       input.remove()
       resolve([...(input.files ?? [])].slice(0, count).map(addFile))
     }
@@ -58,9 +59,7 @@ function pick({ accept, count = 1, camera = false }: { accept: string; count?: n
     input.onchange = settle
     input.oncancel = settle
     // Older browsers don't tell of a cancelled choice, only that the app is back.
-    if (!('oncancel' in HTMLInputElement.prototype)) {
-      window.addEventListener('focus', () => setTimeout(settle, 2000), { once: true })
-    }
+    window.addEventListener('focus', () => setTimeout(settle, 5000), { once: true })
     document.body.append(input)
     input.click()
   })
