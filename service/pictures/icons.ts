@@ -16,8 +16,10 @@ function textOf(set: IconSet): string {
 
 /** Finds one icon in the text of its set, since reading the whole set would keep the first picture waiting. */
 function find(set: IconSet, name: string): string {
-  const [, body] = new RegExp(`"${name}": ?{\\s*"body": ?("(?:[^"\\\\]|\\\\.)*")`).exec(textOf(set)) ?? []
-  return body ? JSON.parse(body) : ''
+  const entry = new RegExp(`"${name}": {\\s*"(body|parent)": ("(?:[^"\\\\]|\\\\.)*")`).exec(textOf(set))
+  if (!entry) return ''
+  const value = JSON.parse(entry[2])
+  return entry[1] === 'parent' ? find(set, value) : value
 }
 
 /** An icon as a part of a drawing, so wide and with its upper left corner there; '' for an unknown name. */

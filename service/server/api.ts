@@ -9,7 +9,7 @@ import type { ReceivedCall } from './calls'
 /** These work without a sign-in, and with one that has ended. */
 const signInCalls = ['/home/login', '/home/telReg', '/home/accountLog', '/home/sendCode']
 
-const expired = { code: 403, msg: '登录状态已过期，请重新登录~' }
+const expired = { code: 403, success: 0, msg: '登录状态已过期，请重新登录~' }
 
 export async function answerCall(call: ReceivedCall, host: string): Promise<Response> {
   const reply = { code: 0, success: 1, ...(await judge(call)) }
