@@ -22,7 +22,9 @@ export function takeSignInsFrom(earlier: { world: typeof world }): void {
  * their data.
  */
 export async function startService({ port = 0, appFolder = 'dist/app' } = {}) {
-  const server = createServer((incoming, outgoing) => respond(incoming, outgoing, (request) => serveApp(appFolder, request)))
+  const server = createServer((incoming, outgoing) =>
+    respond(incoming, outgoing, (request) => serveApp(appFolder, request)),
+  )
   server.on('upgrade', connect)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 

@@ -3,13 +3,30 @@ export const escapeText = (text: string) => text.replace(/[&<>"]/g, (sign) => `&
 
 const style = `
   * { box-sizing: border-box; margin: 0 }
-  body { background: #F5F9FF; color: #293F66; font: 15px/1.6 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif; padding: 16px }
-  section { background: #fff; border-radius: 16px; padding: 16px; margin-bottom: 12px }
-  h1 { font-size: 20px } h2 { font-size: 17px; margin-bottom: 12px }
+  body {
+    padding: 16px;
+    background: #F5F9FF;
+    color: #293F66;
+    font: 15px/1.6 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif;
+  }
+  section { margin-bottom: 12px; padding: 16px; border-radius: 16px; background: #fff }
+  h1 { font-size: 20px }
+  h2 { margin-bottom: 12px; font-size: 17px }
   small { color: #9AA5B8; font-size: 12px }
-  .row { display: flex; align-items: center; gap: 12px }
-  .button { display: block; width: 100%; border: 0; border-radius: 24px; background: #478BFF; color: #fff; font: inherit;
-    font-weight: 600; line-height: 48px; text-align: center; text-decoration: none }`
+  .button {
+    display: block;
+    width: 100%;
+    border: 0;
+    border-radius: 24px;
+    background: #478BFF;
+    color: #fff;
+    font: inherit;
+    font-weight: 600;
+    line-height: 48px;
+    text-align: center;
+    text-decoration: none;
+  }
+`
 
 /** A web page in the look of the app. */
 export const htmlPage = (title: string, body: string, ownStyle = '') => `<!doctype html>
