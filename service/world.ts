@@ -1,12 +1,14 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
 import { generalSeeds } from './general/seeds'
+import { homeSeeds } from './home/seeds'
 import { institutionSeeds } from './institution/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
   ...generalSeeds(),
   ...institutionSeeds(),
+  ...homeSeeds(),
   ...chatSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
 })
