@@ -2,11 +2,13 @@ import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { generalApi } from '@/common/api/general'
 import { questionApi } from '@/common/api/question'
+import { institutionApi } from '@/common/api/institution'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
+import { homeHandlers } from './home/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -31,10 +33,11 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 
 /** Every call that the service answers, by method and path. */
 export const answers = new Map([
-  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers }),
+  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...homeHandlers }),
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
   ...answering(questionApi, questionHandlers),
+  ...answering(institutionApi, institutionHandlers),
 ])
 
 type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
