@@ -1,6 +1,7 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { generalApi } from '@/common/api/general'
+import { institutionApi } from '@/common/api/institution'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
@@ -29,6 +30,7 @@ export const answers = new Map([
   ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers }),
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
+  ...answering(institutionApi, institutionHandlers),
 ])
 
 export const frameHandlers = { ...chatFrames }

@@ -109,6 +109,53 @@ export interface TargetArgs {
   compulsory: string
 }
 
+/** A picture of a carousel. A tap opens the address `content`, if there is one. */
+export interface Slide {
+  url: string
+  content: string
+}
+
+/** An entry of a menu that the service composes. `url` is a page's address without the leading "/". */
+export interface MenuEntry {
+  name: string
+  url: string
+  img: string
+}
+
+/** A lesson as lists show it. */
+export interface Lesson {
+  id: string
+  /** "1" recorded, "2" a web link, "3" live. */
+  type: string
+  img: string
+  name: string
+  remark: string
+  /** "0": the user may not watch it yet. */
+  isMember: string
+  link?: string
+  channelId?: string
+  /** Of a live lesson: "live", "waiting", "unStart" or "end". */
+  watchStatus?: string
+}
+
+/** A course as lists show it. `money` is its price, empty or zero when it is free. */
+export interface Course {
+  id: string
+  img: string
+  title: string
+  subtitle: string
+  money: string
+}
+
+/** An article in which someone tells how they prepared. `content` is HTML. */
+export interface Experience {
+  id: string
+  img: string
+  title: string
+  subtitle: string
+  content: string
+}
+
 /** The phone, as every way of signing in describes it. */
 export interface DeviceArgs {
   /** Brand, model and platform, URI-encoded. */
