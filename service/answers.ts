@@ -8,6 +8,7 @@ import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
+import { homeHandlers } from './home/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -32,7 +33,7 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 
 /** Every call that the service answers, by method and path. */
 export const answers = new Map([
-  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers }),
+  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...homeHandlers }),
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, institutionHandlers),

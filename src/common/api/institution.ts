@@ -1,5 +1,5 @@
-import { get, post, upload, type PageOf } from './call'
-import type { Slide } from './records'
+import { get, post, upload } from './call'
+import type { FeedArgs, Slide } from './records'
 
 /** A person or an institution that teaches on the platform. */
 export interface Institution {
@@ -13,15 +13,9 @@ export interface Institution {
   introduce: string
 }
 
-interface InstitutionListArgs extends PageOf {
-  typeId: string
-  compulsory: string
+interface InstitutionListArgs extends FeedArgs {
   areaId: string
   businessId: string
-  classType?: string
-  priceStart?: string
-  priceEnd?: string
-  keyWord?: string
 }
 
 /** Institutions: settlement, home pages, coupons, students, statistics, orders and withdrawals. */

@@ -1,3 +1,5 @@
+import type { PageOf } from './call'
+
 /**
  * Records that several domains read. Flags and codes are texts, "1" for yes and "0" for no.
  */
@@ -138,6 +140,18 @@ export interface Lesson {
   watchStatus?: string
 }
 
+/** What the lists of lessons, courses, articles and institutions filter by; an empty text filters nothing. */
+export interface FeedArgs extends PageOf {
+  typeId: string
+  compulsory?: string
+  keyWord?: string
+  /** Of courses: ids of dictionary "9", joined by ",". */
+  classType?: string
+  priceStart?: string
+  priceEnd?: string
+  institutionId?: string
+}
+
 /** A course as lists show it. `money` is its price, empty or zero when it is free. */
 export interface Course {
   id: string
@@ -154,6 +168,19 @@ export interface Experience {
   title: string
   subtitle: string
   content: string
+}
+
+/** An offer on the home tab. */
+export interface Activity {
+  id: string
+  /** "1" a member card to bargain for, "2" a course. */
+  type: string
+  classId?: string
+  /** Fills the whole banner, in place of the other fields. */
+  imgBack?: string
+  img?: string
+  name?: string
+  otherName?: string
 }
 
 /** The phone, as every way of signing in describes it. */
