@@ -1,8 +1,8 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { generalApi } from '@/common/api/general'
-import { questionApi } from '@/common/api/question'
 import { institutionApi } from '@/common/api/institution'
+import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
@@ -36,8 +36,8 @@ export const answers = new Map([
   ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...homeHandlers }),
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
-  ...answering(questionApi, questionHandlers),
   ...answering(institutionApi, institutionHandlers),
+  ...answering(questionApi, questionHandlers),
 ])
 
 type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>

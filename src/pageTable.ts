@@ -1,6 +1,7 @@
 import type { ExamRecord } from '@/common/api/question'
 import type { UserRecord } from '@/common/api/records'
 import type { Choice } from '@/common/store'
+import type { PaperDraft } from '@/features/question/paper'
 import { page } from '@/framework/table'
 
 /** The practice page runs questions of every kind; which keys it reads depends on `type`. */
@@ -148,9 +149,9 @@ export const pageTable = {
   'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{ detail: ExamRecord; examType: string; isExamCodeId?: string }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
   'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({ title: '诊断报告', barColor: '#FFFFFF' }),
   'pages/question/composingPaper/index/index': page({ title: '资源栏组卷', pullDownRefresh: true }),
-  'pages/question/composingPaper/chooseQuestion/index': page({ title: '组卷选题', bar: 'custom' }),
-  'pages/question/composingPaper/generatePaper/index': page({ title: '生成试卷', bar: 'custom' }),
-  'pages/question/wrongPush/wrongPush': page({ title: '错一推三', bar: 'custom' }),
+  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({ title: '组卷选题', bar: 'custom', records: ['detail'] }),
+  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({ title: '生成试卷', bar: 'custom', records: ['detail'] }),
+  'pages/question/wrongPush/wrongPush': page<{ id: string }>({ title: '错一推三', bar: 'custom' }),
   'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{ id: string; startDate: string; endDate: string }>({ title: '刷题统计', barColor: '#EAFFF1' }),
 
   // Community
