@@ -1,12 +1,14 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { generalApi } from '@/common/api/general'
+import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { institutionHandlers } from './institution/handlers'
+import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
 
@@ -29,9 +31,10 @@ export const answers = new Map([
   ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers }),
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
+  ...answering(questionApi, questionHandlers),
 ])
 
 export const frameHandlers = { ...chatFrames }
 
 /** What tests can have happen in the world outside, under `/_control/`. */
-export const controls = { ...accountControls }
+export const controls = { ...accountControls, ...questionControls }
