@@ -22,7 +22,10 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
     .filter(([name]) => name in api)
     .map(([name, handler]) => {
       const { path, form, custom } = api[name]
-      return [`${form === 'query' ? 'GET' : 'POST'} ${path}`, { form, custom, handler: handler as Answer['handler'] }]
+      return [
+        `${form === 'query' ? 'GET' : 'POST'} ${path}`,
+        { form, custom, handler: handler as Answer['handler'] },
+      ]
     })
 }
 
@@ -34,7 +37,12 @@ export const answers = new Map([
   ...answering(questionApi, questionHandlers),
 ])
 
+/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
+export const streams: Record<string, (args: Record<string, unknown>, context: Context) => AsyncIterable<object>> =
+  {}
+
+/** What the app sends through the socket. */
 export const frameHandlers = { ...chatFrames }
 
-/** What tests can have happen in the world outside, under `/_control/`. */
+/** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = { ...accountControls, ...questionControls }

@@ -1,2 +1,10 @@
-/** The web pages of the service, which the app shows in frames: each makes its HTML from its query. */
-export const webPages: Record<string, (query: Record<string, unknown>) => string> = {}
+import { downloadPage } from './download'
+import { previewPage } from './preview'
+import { reportPage } from './report'
+
+/** The web pages that stand beside the app: each makes its HTML from its query. */
+export const webPages: Record<string, (query: Record<string, unknown>) => string> = {
+  '/reportH5': reportPage,
+  '/preview': previewPage,
+  '/download.html': downloadPage,
+}

@@ -9,6 +9,11 @@ export async function respond(
   outgoing: ServerResponse,
   orElse: (request: Request) => Promise<Response> | void,
 ): Promise<void> {
+  // On a phone the app's pages come from the phone itself, so that every call crosses origins.
+  if (!incoming.url?.startsWith('/_control/')) outgoing.setHeader('access-control-allow-origin', '*')
+  if (incoming.method === 'OPTIONS')
+    return void outgoing.writeHead(204, { 'access-control-allow-headers': '*' }).end()
+
   try {
     const request = await toRequest(incoming, outgoing)
     const response = (await route(request, isLocal(incoming))) ?? (await orElse(request))

@@ -1,5 +1,6 @@
 import { App } from '@capacitor/app'
 import { ask } from './ask'
+import { Phone } from './phone'
 import { platform, readSystemInfo } from './system'
 
 type Listener = () => void
@@ -77,9 +78,7 @@ export function quitApp(): void {
 
 /** The launch screen covers the app until this is called. */
 export async function closeLaunchScreen(): Promise<void> {
-  if (platform === 'web') return
-  const { SplashScreen } = await import('@capacitor/splash-screen')
-  await SplashScreen.hide({ fadeOutDuration: 0 })
+  if (platform !== 'web') await Phone.closeLaunchScreen()
 }
 
 let declinedVersion = ''

@@ -1,6 +1,7 @@
 import { ask } from './ask'
 import { showBanner } from './banner'
 import { allow, isDenied } from './browser'
+import { Phone } from './phone'
 import { platform } from './system'
 
 export interface Notice {
@@ -25,12 +26,8 @@ export async function areNoticesOn(): Promise<boolean> {
 }
 
 export async function openNoticeSettings(): Promise<void> {
-  if (platform === 'web') {
-    if (await ask({ title: '通知', text: '允许 Zembrit 发送通知', answers: ['取消', '允许'] })) allow('notices')
-    return
-  }
-  const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings')
-  await NativeSettings.open({ optionAndroid: AndroidSettings.AppNotification, optionIOS: IOSSettings.App })
+  if (platform !== 'web') return Phone.openNoticeSettings()
+  if (await ask({ title: '通知', text: '允许 Zembrit 发送通知', answers: ['取消', '允许'] })) allow('notices')
 }
 
 // A notice takes the place of an earlier one with its number, also of one from an earlier run.

@@ -1,3 +1,4 @@
+import { App } from '@capacitor/app'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
 import { platform } from './system'
@@ -25,10 +26,7 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
 /** As `signInWithWeChat`, on iOS. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {
   if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
-  const [{ App }, { SignInWithApple }] = await Promise.all([
-    import('@capacitor/app'),
-    import('@capacitor-community/apple-sign-in'),
-  ])
+  const { SignInWithApple } = await import('@capacitor-community/apple-sign-in')
   const { id: clientId } = await App.getInfo()
   const { response } = await SignInWithApple.authorize({ clientId, redirectURI: '', scopes: 'email name' })
   const { user: openId, email, givenName, familyName, identityToken, authorizationCode } = response
