@@ -1,13 +1,52 @@
+import type { ExamRecord } from '@/common/api/question'
 import type { UserRecord } from '@/common/api/records'
 import type { Choice } from '@/common/store'
+import type { PaperDraft } from '@/features/question/paper'
 import { page } from '@/framework/table'
+
+/** The practice page runs questions of every kind; which keys it reads depends on `type`. */
+interface PracticeQuery {
+  type?: 'practice' | 'recite' | 'wrongBook' | 'singleQuestion' | 'exam' | 'viewExam'
+  title?: string
+  /** Whole minutes; an exam without them has no clock. */
+  examTime?: string
+  joinId?: string
+  /** A handed-in exam. */
+  recordId?: string
+  /** "recode": the questions of the record. */
+  jumpType?: 'recode'
+  /** "ai" for an AI exam. */
+  examType?: string
+  /** Of an AI exam, joined by ",". */
+  subjectIds?: string
+  /** Where an AI exam draws from: "1" practice, "2" the wrong-question book, "3" the resource bar. */
+  source?: string
+  /** A joint exam that a link has opened. */
+  isExamCodeId?: string
+  /** A directory of the wrong-question book, with its textbook. */
+  errorId?: string
+  lastQuestId?: string
+  errorbookId?: string
+  errorbookName?: string
+  questionId?: string
+  /** The chapter to begin anew. */
+  subjectObj?: {
+    subject: string
+    subjectName: string
+    subjectOptions: Choice[]
+    selectedChapter: string
+    selectedChapterName: string
+    selectedBook?: string
+    selectedBookName?: string
+  }
+}
 
 /**
  * Every screen of the app, by path. The screen itself is the file at that path under `pages/`.
  * The type argument of a row names the page's query.
  */
 export const pageTable = {
-  'pages/studyWebview': page({ title: '学情分析' }),
+  'pages/studyWebview': page<{ id: string; startDate?: string; endDate?: string }>({ title: '学情分析' }),
 
   // Shared pages
   'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({ barColor: '#FFFFFF' }),
@@ -59,7 +98,7 @@ export const pageTable = {
   'pages/home/answer/publish/publish': page({ title: '发起提问' }),
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
   'pages/home/collegeSelection/detail/detail': page({ bar: 'custom' }),
-  'pages/home/course/detail/detail': page({ bar: 'custom' }),
+  'pages/home/course/detail/detail': page<{ publicCourseId: string; videoUrl?: string }>({ bar: 'custom' }),
   'pages/home/course/InitiateBargaining/InitiateBargaining': page({ title: '砍一刀', bar: 'custom' }),
   'pages/home/course/point/point': page({ title: '目录列表', bar: 'custom' }),
   'pages/home/course/courseware/courseware': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
@@ -70,7 +109,7 @@ export const pageTable = {
   'pages/home/course/priviewFile/priviewFile': page({ title: '课件预览' }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page({ title: '英语闯关主页', bar: 'custom' }),
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({ title: '英语闯关主页', bar: 'custom' }),
   'pages/home/englishBreakthrough/status/status': page({ title: '英语闯关完成结果', bar: 'custom' }),
   'pages/home/englishBreakthrough/rank/rank': page({ title: '英语闯关排行榜', bar: 'custom' }),
   'pages/home/englishBreakthrough/entryRecord/entryRecord': page({ title: '英语闯关闯关记录', bar: 'custom' }),
@@ -86,7 +125,7 @@ export const pageTable = {
   'pages/home/answerPK/pkResult/pkResult': page({ title: 'PK结果', bar: 'custom' }),
   'pages/home/answerPK/pkDetail/pkDetail': page({ title: 'pk记录详情', bar: 'custom' }),
   'pages/home/answerPK/pkRecord/recordResult': page({ title: 'PK记录结果', bar: 'custom' }),
-  'pages/home/AIRequest/index/index': page({ title: '知识问答', bar: 'custom' }),
+  'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),
   'pages/home/liveRoom/belongCourse/belongCourse': page({ title: '课程列表' }),
@@ -94,26 +133,26 @@ export const pageTable = {
   'pages/home/applicationForm/applicationForm': page({ title: '志愿填报' }),
   'pages/home/applicationForm/AIApplication': page({ title: 'AI填报', pullDownRefresh: true }),
   'pages/home/applicationForm/AISchoole': page({ title: '院校信息' }),
-  'pages/home/search/search': page({ title: '搜索', bar: 'custom' }),
-  'pages/home/memberBargaining/memberBargaining': page({ title: '会员砍一刀', bar: 'custom' }),
+  'pages/home/search/search': page<{ subjectType?: string; compulsory?: string }>({ title: '搜索', bar: 'custom' }),
+  'pages/home/memberBargaining/memberBargaining': page<{ bargainingOrderIdMember: string }>({ title: '会员砍一刀', bar: 'custom' }),
 
   // Question bank
   'pages/question/index': page({ title: 'AI题库', bar: 'custom', tab: { text: 'AI题库', icon: 'i-solar-clipboard-list-linear', selectedIcon: 'i-solar-clipboard-list-bold' } }),
   'pages/question/test': page({ title: 'test' }),
   'pages/question/institutionQuestion': page({ title: '机构AI题库首页', bar: 'custom' }),
-  'pages/question/practice/index': page({ title: '刷题模式', bar: 'custom' }),
+  'pages/question/practice/index': page<PracticeQuery>({ title: '刷题模式', bar: 'custom', records: ['subjectObj'] }),
   'pages/question/wrongBook/index': page({ title: '错题库', pullDownRefresh: true }),
-  'pages/question/simulatedExam/index/index': page({ title: '模拟考试', bar: 'custom', pullDownRefresh: true }),
-  'pages/question/simulatedExam/rank/rank': page({ title: '排行榜', bar: 'custom', pullDownRefresh: true }),
-  'pages/question/simulatedExam/qxExamList/qxExamList': page({ title: '大联考' }),
+  'pages/question/simulatedExam/index/index': page<{ title?: string }>({ title: '模拟考试', bar: 'custom', pullDownRefresh: true }),
+  'pages/question/simulatedExam/rank/rank': page<{ detail: ExamRecord; examType: string }>({ title: '排行榜', bar: 'custom', pullDownRefresh: true, records: ['detail'] }),
+  'pages/question/simulatedExam/qxExamList/qxExamList': page<{ isExamCodeId?: string }>({ title: '大联考' }),
   'pages/question/simulatedExam/aiExam/aiExam': page({ title: 'AI 模拟考' }),
-  'pages/question/simulatedExam/qxExamList/dataAnalysis': page({ title: '大模考数据分析', bar: 'custom' }),
-  'pages/question/simulatedExam/qxExamList/diagnosticReport': page({ title: '诊断报告' }),
+  'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{ detail: ExamRecord; examType: string; isExamCodeId?: string }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
+  'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({ title: '诊断报告', barColor: '#FFFFFF' }),
   'pages/question/composingPaper/index/index': page({ title: '资源栏组卷', pullDownRefresh: true }),
-  'pages/question/composingPaper/chooseQuestion/index': page({ title: '组卷选题', bar: 'custom' }),
-  'pages/question/composingPaper/generatePaper/index': page({ title: '生成试卷', bar: 'custom' }),
-  'pages/question/wrongPush/wrongPush': page({ title: '错一推三', bar: 'custom' }),
-  'pages/question/statisticsOfQuestions/statisticsOfQuestions': page({ title: '刷题统计', barColor: '#EAFFF1' }),
+  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({ title: '组卷选题', bar: 'custom', records: ['detail'] }),
+  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({ title: '生成试卷', bar: 'custom', records: ['detail'] }),
+  'pages/question/wrongPush/wrongPush': page<{ id: string }>({ title: '错一推三', bar: 'custom' }),
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{ id: string; startDate: string; endDate: string }>({ title: '刷题统计', barColor: '#EAFFF1' }),
 
   // Community
   'pages/community/index': page({ title: '社区', bar: 'custom', tab: { text: '社区', icon: 'i-solar-basketball-linear', selectedIcon: 'i-solar-basketball-bold' } }),
@@ -210,7 +249,7 @@ export const pageTable = {
   'pages/mine/employeeFile/detail/detail': page({ title: 'Tavrin伙伴成长档案-详情', bar: 'custom' }),
 
   // Institutions
-  'pages/InstitutionHomepage/InstitutionHomepage': page({ title: '机构首页', bar: 'custom' }),
+  'pages/InstitutionHomepage/InstitutionHomepage': page<{ jgHomeId?: string; currentTypeValue?: string }>({ title: '机构首页', bar: 'custom' }),
   'pages/InstitutionHomepage/mainHome/mainHome': page<{ userId: string; jgId: string }>({ title: '机构主页', bar: 'custom', pullDownRefresh: true }),
   'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': page({ title: '课程', pullDownRefresh: true }),
   'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page({ title: '资讯', pullDownRefresh: true }),
