@@ -39,5 +39,9 @@ export default defineConfig({
     },
   },
   build: { outDir: 'dist/app', target: ['chrome87', 'safari14'], chunkSizeWarningLimit: 1200 },
-  test: { include: ['src/**/*.test.ts', 'service/**/*.test.ts'] },
+  test: {
+    include: ['src/**/*.test.ts', 'service/**/*.test.ts'],
+    // Its parts import their styles, which Node can't.
+    server: { deps: { inline: ['vant'] } },
+  },
 })

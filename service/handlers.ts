@@ -12,7 +12,10 @@ export interface Context {
 type Field<Value> = Value extends number | boolean ? string : Value
 type Wire<Args, Form> = Form extends 'json' ? Args : { [Name in keyof Args]: Field<Args[Name]> }
 
-type CallParts<C> = C extends { form: infer Form extends CallForm; types?: { args: infer Args; obj: infer Obj; row: infer Row } }
+type CallParts<C> = C extends {
+  form: infer Form extends CallForm
+  types?: { args: infer Args; obj: infer Obj; row: infer Row }
+}
   ? { form: Form; args: Args; obj: Obj; row: Row }
   : never
 

@@ -5,18 +5,26 @@ import { frameHandlers } from './answers'
 import { serveApp } from './server/app'
 import { respond } from './server/http'
 import { acceptSocket, cutAllSockets } from './server/socket'
+import { world } from './world'
 
-export { respond }
+export { respond, world }
 
 export const connect = (request: IncomingMessage, stream: Duplex, head: Buffer) =>
   acceptSocket(request, stream, head, frameHandlers)
+
+/** Keeps developers signed in while they change the service. */
+export function takeSignInsFrom(earlier: { world: typeof world }): void {
+  for (const [token, id] of earlier.world.signIns) world.signIns.set(token, id)
+}
 
 /**
  * Starts the stand-in service with the built app, on a free port unless one is named. Services of one process share
  * their data.
  */
 export async function startService({ port = 0, appFolder = 'dist/app' } = {}) {
-  const server = createServer((incoming, outgoing) => respond(incoming, outgoing, (request) => serveApp(appFolder, request)))
+  const server = createServer((incoming, outgoing) =>
+    respond(incoming, outgoing, (request) => serveApp(appFolder, request)),
+  )
   server.on('upgrade', connect)
   await new Promise<void>((resolve, reject) => server.once('error', reject).listen(port, resolve))
 

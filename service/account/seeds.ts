@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/common/api/records'
-import { avatar } from '../pictures/addresses'
+import { avatar, cover } from '../pictures/addresses'
+import { numberOf } from '../random'
 import { nameChoices } from '../target/target'
 import { dateIn, timeText } from '../time'
 
@@ -13,6 +14,7 @@ interface Account {
 
 const plainUser = {
   sex: '',
+  memberImg: '',
   realName: '',
   tel: '',
   openId: '',
@@ -23,14 +25,21 @@ const plainUser = {
   examYear: '',
   tag: '',
   isMember: '0',
+  memberId: '',
+  memberName: '',
+  endTime: '',
   isTeacher: '0',
   isInsider: '0',
   isAudit: '0',
   settledStatus: '0',
   settledType: '0',
   settledRole: '0',
+  role: '0',
+  sysUserId: '',
   supervisor: '0',
   isShowTask: '0',
+  deptId: '',
+  employeeId: '',
   employeeAuth: '0',
   isDormitory: '0',
   isDormitoryData: '0',
@@ -53,19 +62,43 @@ export function makeUser(user: Partial<UserRecord> & { id: string }): UserRecord
     ...plainUser,
     name: `同学${user.id.slice(-4)}`,
     head: avatar(user.id),
-    referralCode: user.id.slice(0, 6).toUpperCase(),
+    referralCode: numberOf(user.id).toString(36).toUpperCase(),
     auditImgList: [],
     ...user,
   }
   return nameChoices(record)
 }
 
-const profile = { province: '41', business: '1', typeId: '101', schoolId: '4110', examYear: `${Number(timeText().slice(0, 4)) + 1}` }
+const profile = {
+  province: '41',
+  business: '1',
+  typeId: '101',
+  schoolId: '4110',
+  examYear: `${Number(timeText().slice(0, 4)) + 1}`,
+}
 const staff = { ...profile, schoolId: '', deptId: '31' }
 
 const users = (): (Partial<UserRecord> & { id: string })[] => [
-  { ...profile, id: 'student', name: '林小满', realName: '林晓曼', sex: '2', head: avatar('rabbit'), tag: '早起打卡,高数困难户' },
-  { ...profile, id: 'friend', name: '陈一鸣', realName: '陈一鸣', sex: '1', head: avatar('fox'), tag: '英语课代表', isAudit: '2' },
+  {
+    ...profile,
+    id: 'student',
+    name: '林小满',
+    realName: '林晓曼',
+    sex: '2',
+    head: avatar('rabbit'),
+    tag: '早起打卡,高数困难户',
+  },
+  {
+    ...profile,
+    id: 'friend',
+    name: '陈一鸣',
+    realName: '陈一鸣',
+    sex: '1',
+    head: avatar('fox'),
+    tag: '英语课代表',
+    isAudit: '2',
+    auditImgList: [{ id: '61', img: cover('user-id') }],
+  },
   {
     ...profile,
     id: 'member',
@@ -78,7 +111,16 @@ const users = (): (Partial<UserRecord> & { id: string })[] => [
     memberName: '年度会员',
     endTime: dateIn(286),
   },
-  { ...profile, id: 'teacher', name: '苏老师', realName: '苏明远', sex: '1', head: avatar('owl'), isTeacher: '1', isInsider: '1' },
+  {
+    ...profile,
+    id: 'teacher',
+    name: '苏老师',
+    realName: '苏明远',
+    sex: '1',
+    head: avatar('owl'),
+    isTeacher: '1',
+    isInsider: '1',
+  },
   { id: 'newcomer', name: '新同学', head: avatar('chick') },
   {
     ...profile,
@@ -90,7 +132,16 @@ const users = (): (Partial<UserRecord> & { id: string })[] => [
     settledType: '2',
     settledRole: '1',
   },
-  { ...staff, id: 'staff', name: '何小北', realName: '何小北', sex: '1', head: avatar('dog'), sysUserId: '9007', employeeId: '507' },
+  {
+    ...staff,
+    id: 'staff',
+    name: '何小北',
+    realName: '何小北',
+    sex: '1',
+    head: avatar('dog'),
+    sysUserId: '9007',
+    employeeId: '507',
+  },
   {
     ...staff,
     id: 'supervisor',

@@ -16,6 +16,10 @@ export const chatFrames: Pick<FrameHandlers, '4'> = {
     if (!sender) return
     world.privateMessages.push({ ...message, userId, createTime: timeText(), isRead: false })
     const { id, name, head, memberImg, isMember } = sender
-    sendFrame(message.otherId, '12', { ...message, otherId: userId, other: { id, name, head, memberImg, isMember } })
+    sendFrame(message.otherId, '12', {
+      ...message,
+      otherId: userId,
+      other: { id, name, head, memberImg, isMember },
+    })
   },
 }

@@ -6,8 +6,14 @@ interface StoredMessage extends PrivateMessage {
   isRead: boolean
 }
 
-const said = (userId: string, otherId: string, minutes: number, content: string, isRead = true): StoredMessage => ({
-  id: `${userId}${otherId}${minutes}`.padEnd(16, '0').slice(0, 16),
+const said = (
+  userId: string,
+  otherId: string,
+  minutes: number,
+  content: string,
+  isRead = true,
+): StoredMessage => ({
+  id: `${userId}-${otherId}-${minutes}`,
   userId,
   otherId,
   type: '1',

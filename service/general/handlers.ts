@@ -41,7 +41,11 @@ export const generalHandlers = {
     obj:
       `<p><img src="${cover('map-arrow-square', 217)}" alt="报考流程"></p><h3>今年怎么报考</h3>` +
       '<p>网上报名 → 资格审核 → 缴费确认 → 打印准考证 → 参加考试 → 查询成绩 → 填报志愿。</p>' +
-      `<p>本地区开设：${categoriesOf(areaId, businessId).map(({ name }) => name).join('、') || '以当地公布为准'}。</p>`,
+      `<p>本地区开设：${
+        categoriesOf(areaId, businessId)
+          .map(({ name }) => name)
+          .join('、') || '以当地公布为准'
+      }。</p>`,
   }),
 
   uploadFileToAddr: (_, { file }) => ({ obj: { url: file.url } }),

@@ -1,2 +1,13 @@
-/** The web pages of the service, which the app shows in frames: each makes its HTML from its query. */
-export const webPages: Record<string, (query: Record<string, unknown>) => string> = {}
+import { downloadPage } from './download'
+import { guidePage, handoutPage } from './guide'
+import { previewPage } from './preview'
+import { reportPage } from './report'
+
+/** The web pages that stand beside the app: each makes its HTML from its query. */
+export const webPages: Record<string, (query: Record<string, unknown>) => string> = {
+  '/reportH5': reportPage,
+  '/preview': previewPage,
+  '/guide': guidePage,
+  '/handout': handoutPage,
+  '/download.html': downloadPage,
+}

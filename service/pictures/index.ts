@@ -7,14 +7,17 @@ import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
 /** Draws what is asked for under the picture address, whatever the file's ending says. */
-export function servePicture(address: URL, request: Request): Response {
+export function servePicture(request: Request): Response {
+  const address = new URL(request.url)
   const ending = extname(address.pathname)
-  const path = address.pathname.replace('/zembrit/', '').slice(0, -ending.length || undefined)
+  const path = address.pathname.replace('/zembrit/', '').replace(/\.\w+$/, '')
   const headers = { 'cache-control': 'max-age=3600' }
   if (ending === '.wav' || ending === '.mp3') {
     return respondWith(makeSound(path), { ...headers, 'content-type': 'audio/wav' }, request)
   }
-  return new Response(draw(path, address.searchParams), { headers: { ...headers, 'content-type': 'image/svg+xml' } })
+  return new Response(draw(path, address.searchParams), {
+    headers: { ...headers, 'content-type': 'image/svg+xml' },
+  })
 }
 
 function draw(path: string, texts: URLSearchParams): string {

@@ -34,7 +34,7 @@ const meanings: Record<string, string> = {
   'books': 'pk/22',
   'handshake': 'pk/33 pj',
   'vs-button': 'invitePK',
-  'hourglass-not-done': 'wait wait_bg jd',
+  'hourglass-not-done': 'wait jd',
   'red-circle': 'redHead',
   'blue-circle': 'blueHead',
   'trophy': 'winner_icon phb',
@@ -64,7 +64,6 @@ const meanings: Record<string, string> = {
   'bell-with-slash': 'my2',
   'glowing-star': 'star star_yes_sc score',
   'counterclockwise-arrows-button': 'cxcg',
-  'crown': 'sz_bg',
   'busts-in-silhouette': 'gkrs cd2',
   'stopwatch': 'zbzsc time-icon time_blue',
   'thumbs-up': 'dz',
@@ -107,7 +106,9 @@ const meanings: Record<string, string> = {
   'solar:pause-circle-bold': 'doing',
 }
 
-const icons = new Map(Object.entries(meanings).flatMap(([icon, names]) => names.split(' ').map((name) => [name, icon])))
+const icons = new Map(
+  Object.entries(meanings).flatMap(([icon, names]) => names.split(' ').map((name) => [name, icon])),
+)
 
 /** The icon that a picture of the interface stands for, from its path without the ending. */
 export function iconNamed(path: string): string | undefined {

@@ -1,29 +1,34 @@
 import type { ApiReply } from '@/common/api/call'
 import type { UserRecord } from '@/common/api/records'
-import { answers } from '../answers'
+import { answers, streams } from '../answers'
 import { refuse } from '../reply'
 import { world } from '../world'
 import { withAddresses } from './addresses'
 import type { ReceivedCall } from './calls'
+import { streamOf } from './stream'
 
 /** These work without a sign-in, and with one that has ended. */
 const signInCalls = ['/home/login', '/home/telReg', '/home/accountLog', '/home/sendCode']
 
-const expired = { code: 403, msg: '登录状态已过期，请重新登录~' }
+const expired = { code: 403, success: 0, msg: '登录状态已过期，请重新登录~' }
 
 export async function answerCall(call: ReceivedCall, host: string): Promise<Response> {
-  const reply = { code: 0, success: 1, ...(await judge(call)) }
-  return new Response(withAddresses(JSON.stringify(reply), host), { headers: { 'content-type': 'application/json' } })
+  const user = signInCalls.includes(call.path) ? guest() : callerOf(call.headers.authtoken)
+  const stream = streams[call.path]
+  if (user && stream) return streamOf(stream(call.args, { user }), host)
+
+  const reply = { code: 0, success: 1, ...(user ? await judge(call, user) : expired) }
+  return new Response(withAddresses(JSON.stringify(reply), host), {
+    headers: { 'content-type': 'application/json' },
+  })
 }
 
-async function judge({ method, path, args, files, headers }: ReceivedCall): Promise<ApiReply | void> {
+async function judge({ method, path, args, files }: ReceivedCall, user: UserRecord): Promise<ApiReply | void> {
   const answer = answers.get(`${method} ${path}`)
   if (!answer) return refuse(`服务暂不支持 ${path}`)
 
-  const forSignIn = signInCalls.includes(path)
-  const user = forSignIn ? guest() : callerOf(headers.authtoken)
-  if (!user) return expired
-  if (!user.id && answer.form !== 'query' && !answer.custom.accompanies && !forSignIn) return refuse('请先登录~')
+  const isForGuests = answer.form === 'query' || answer.custom.accompanies || signInCalls.includes(path)
+  if (!user.id && !isForGuests) return refuse('请先登录~')
   if (answer.form === 'upload' && !files.length) return refuse('没有收到文件~')
   return answer.handler(args, { user, file: files[0] })
 }

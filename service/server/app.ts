@@ -52,7 +52,11 @@ export async function serveApp(folder: string, request: Request): Promise<Respon
   const type = types[extname(path)] ?? 'application/octet-stream'
   const headers: Record<string, string> = {
     'content-type': type,
-    'cache-control': path.startsWith('/assets/') ? 'max-age=31536000, immutable' : path === '/index.html' ? 'no-cache' : 'max-age=3600',
+    'cache-control': path.startsWith('/assets/')
+      ? 'max-age=31536000, immutable'
+      : path === '/index.html'
+        ? 'no-cache'
+        : 'max-age=3600',
   }
   if (!/text|json|svg/.test(type)) return respondWith(content, headers, request)
 

@@ -21,7 +21,8 @@ export async function control(name: string, request: Request): Promise<Response>
   const query = new URL(request.url).searchParams
   if (name === 'phone') return listenOnPhone(query.get('userId') ?? '', request)
   if (name === 'calls' && request.method === 'DELETE') receivedCalls.length = 0
-  if (name === 'calls') return Response.json(receivedCalls.filter((call) => call.path === (query.get('path') ?? call.path)))
+  if (name === 'calls')
+    return Response.json(receivedCalls.filter((call) => call.path === (query.get('path') ?? call.path)))
 
   const run = { ...controls, ...ownControls }[name] as ((args: unknown) => void) | undefined
   if (!run || request.method !== 'POST') return new Response(`No control "${name}"`, { status: 404 })

@@ -17,7 +17,9 @@ export async function keepFile(file: File): Promise<KeptFile> {
 
 export function serveFile(path: string, request: Request): Response {
   const file = world.files.get(path)
-  return file ? respondWith(file.content, { 'content-type': file.type }, request) : new Response('Gone', { status: 404 })
+  return file
+    ? respondWith(file.content, { 'content-type': file.type }, request)
+    : new Response('Gone', { status: 404 })
 }
 
 /** The whole content, or the part that a player or a download asks for. */

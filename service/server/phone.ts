@@ -23,7 +23,8 @@ export function forgetTaps(): void {
   waitingTaps = []
 }
 
-export const listenOnPhone = (userId: string, request: Request) => streamOf(pushesTo(userId, request.signal))
+export const listenOnPhone = (userId: string, request: Request) =>
+  streamOf(pushesTo(userId, request.signal), new URL(request.url).host)
 
 async function* pushesTo(userId: string, signal: AbortSignal): AsyncGenerator<PushMessage> {
   const messages = on(phones, userId, { signal })

@@ -9,7 +9,9 @@ import { serveFile } from './files'
 export async function route(request: Request, isLocal: boolean): Promise<Response | undefined> {
   const { pathname, host } = new URL(request.url)
   if (pathname.startsWith('/_control/')) {
-    return isLocal ? control(pathname.slice('/_control/'.length), request) : new Response('This machine only', { status: 403 })
+    return isLocal
+      ? control(pathname.slice('/_control/'.length), request)
+      : new Response('This machine only', { status: 403 })
   }
 
   const path = pathname.replace(/^\/app\//, '/')
@@ -20,7 +22,7 @@ export async function route(request: Request, isLocal: boolean): Promise<Respons
 
   if (call) return isCall ? answerCall(call, host) : htmlOf(webPages[path](call.args))
   if (path.startsWith('/files/')) return serveFile(path, request)
-  if (path.startsWith('/zembrit/') && path !== '/zembrit/') return servePicture(new URL(request.url), request)
+  if (path.startsWith('/zembrit/') && path !== '/zembrit/') return servePicture(request)
 }
 
 const htmlOf = (html: string) => new Response(html, { headers: { 'content-type': 'text/html;charset=utf-8' } })

@@ -17,7 +17,12 @@ const acceptor = new WebSocketServer({ noServer: true })
 /** The connection of each user: the one opened last. */
 const connections = new Map<string, Connection>()
 
-export function acceptSocket(request: IncomingMessage, stream: Duplex, head: Buffer, handlers: FrameHandlers): void {
+export function acceptSocket(
+  request: IncomingMessage,
+  stream: Duplex,
+  head: Buffer,
+  handlers: FrameHandlers,
+): void {
   const [userId] = /[^/]*$/.exec(request.url ?? '') ?? ['']
   acceptor.handleUpgrade(request, stream, head, (socket) => {
     const connection = { socket, host: request.headers.host ?? '' }
@@ -25,6 +30,7 @@ export function acceptSocket(request: IncomingMessage, stream: Duplex, head: Buf
     socket.on('close', () => {
       if (connections.get(userId) === connection) connections.delete(userId)
     })
+    socket.on('error', console.error)
     socket.on('message', (data) => {
       if (String(data) === 'socket') return // the heartbeat
       try {
@@ -38,13 +44,19 @@ export function acceptSocket(request: IncomingMessage, stream: Duplex, head: Buf
 }
 
 /** Sends a message to a user, if the user is there. */
-export function sendFrame<Type extends keyof ServiceFrames>(userId: string, messageType: Type, frame: ServiceFrames[Type]) {
+export function sendFrame<Type extends keyof ServiceFrames>(
+  userId: string,
+  messageType: Type,
+  frame: ServiceFrames[Type],
+) {
   sendRaw(userId, { ...frame, messageType })
 }
 
 export function sendRaw(userId: string, message: unknown): void {
   const connection = connections.get(userId)
-  connection?.socket.send(withAddresses(typeof message === 'string' ? message : JSON.stringify(message), connection.host))
+  connection?.socket.send(
+    withAddresses(typeof message === 'string' ? message : JSON.stringify(message), connection.host),
+  )
 }
 
 export function cutSocket(userId: string): void {

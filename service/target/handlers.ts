@@ -34,7 +34,11 @@ export const targetHandlers = {
   getDict: ({ type, isShow, areaId = '', businessId = '' }) => {
     if (type === '3') {
       const categories = categoriesOf(areaId, businessId)
-      return { data: categories.map(({ id, name, score, scoreEnd }) => (isShow ? { id, name, score, scoreEnd } : { id, name })) }
+      return {
+        data: categories.map(({ id, name, score, scoreEnd }) =>
+          isShow ? { id, name, score, scoreEnd } : { id, name },
+        ),
+      }
     }
     if (type === '4') return { data: schoolsOf(areaId, businessId) }
     if (type === '5') return { data: examYears() }

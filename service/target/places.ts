@@ -8,7 +8,11 @@ const province = (id: string, name: string, cities: string): Province => ({ id, 
 
 /** The first one is the learning target of whoever has none yet. */
 export const provinces = [
-  province('41', '河南省', '郑州 开封 洛阳 平顶山 安阳 鹤壁 新乡 焦作 濮阳 许昌 漯河 三门峡 南阳 商丘 信阳 周口 驻马店 济源'),
+  province(
+    '41',
+    '河南省',
+    '郑州 开封 洛阳 平顶山 安阳 鹤壁 新乡 焦作 濮阳 许昌 漯河 三门峡 南阳 商丘 信阳 周口 驻马店 济源',
+  ),
   province('32', '江苏省', '南京 无锡 徐州 常州 苏州 南通 扬州'),
   province('33', '浙江省', '杭州 宁波 温州 嘉兴 绍兴 金华 台州'),
   province('37', '山东省', '济南 青岛 淄博 烟台 潍坊 济宁 临沂'),

@@ -32,7 +32,9 @@ export function subjectsOf(categoryId: string): DictItem[] {
 export function schoolsOf(areaId: string, businessId: string): DictItem[] {
   const track = tracks.find(({ id }) => id === businessId)
   const cities = provinces.find(({ id }) => id === areaId)?.cities ?? []
-  return track ? cities.flatMap(track.schoolsOf).map((name, index) => ({ id: `${areaId}${businessId}${index}`, name })) : []
+  return track
+    ? cities.flatMap(track.schoolsOf).map((name, index) => ({ id: `${areaId}${businessId}${index}`, name }))
+    : []
 }
 
 /** Puts the names beside the codes that the user has chosen. */

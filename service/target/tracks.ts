@@ -59,7 +59,8 @@ export const grades = [...'一二三四五六七八九'].map((grade, index) =>
 
 export const allCategories = [...majors, ...majorGroups, physics, history, mixed, ...graduate, ...grades]
 
-const districts = '城关区 城东区 城西区 城南区 城北区 新城区 高新区 开发区 滨河区 龙湖区 文峰区 青山区 桃园区 湖滨区 示范区 老城区 临港区'
+const districts =
+  '城关区 城东区 城西区 城南区 城北区 新城区 高新区 开发区 滨河区 龙湖区 文峰区 青山区 桃园区 湖滨区 示范区 老城区 临港区'
 
 /** The schools of every place of a city: all kinds in each place. */
 const schools = (places: string, kinds: string) => (city: string) =>
@@ -75,7 +76,10 @@ export const tracks: Track[] = [
     compulsory: '0',
     notIn: ['11', '31', '54'],
     categoriesOf: (areaId) => (['33', '37', '44'].includes(areaId) ? majorGroups : majors),
-    schoolsOf: schools('', '职业技术学院 工程职业学院 财经职业学院 信息职业学院 医学高等专科学校 师范高等专科学校 幼儿师范专科学校'),
+    schoolsOf: schools(
+      '',
+      '职业技术学院 工程职业学院 财经职业学院 信息职业学院 医学高等专科学校 师范高等专科学校 幼儿师范专科学校',
+    ),
   },
   {
     id: '2',
@@ -83,7 +87,10 @@ export const tracks: Track[] = [
     compulsory: '0',
     notIn: [],
     categoriesOf: (areaId) => (withoutGroups.includes(areaId) ? [mixed] : [physics, history]),
-    schoolsOf: schools(districts, '第一中学 第二中学 第三中学 第四中学 第五中学 第六中学 高级中学 实验高中 外国语高中 育才高中'),
+    schoolsOf: schools(
+      districts,
+      '第一中学 第二中学 第三中学 第四中学 第五中学 第六中学 高级中学 实验高中 外国语高中 育才高中',
+    ),
   },
   {
     id: '3',
@@ -99,6 +106,9 @@ export const tracks: Track[] = [
     compulsory: '1',
     notIn: [],
     categoriesOf: () => grades,
-    schoolsOf: schools(districts, '第一初中 第二初中 实验初中 第一小学 第二小学 实验小学 中心小学 附属小学 育才小学 外国语学校'),
+    schoolsOf: schools(
+      districts,
+      '第一初中 第二初中 实验初中 第一小学 第二小学 实验小学 中心小学 附属小学 育才小学 外国语学校',
+    ),
   },
 ]

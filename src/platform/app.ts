@@ -1,5 +1,6 @@
 import { App } from '@capacitor/app'
 import { ask } from './ask'
+import { Phone } from './phone'
 import { platform, readSystemInfo } from './system'
 
 type Listener = () => void
@@ -77,9 +78,7 @@ export function quitApp(): void {
 
 /** The launch screen covers the app until this is called. */
 export async function closeLaunchScreen(): Promise<void> {
-  if (platform === 'web') return
-  const { SplashScreen } = await import('@capacitor/splash-screen')
-  await SplashScreen.hide({ fadeOutDuration: 0 })
+  if (platform !== 'web') await Phone.closeLaunchScreen()
 }
 
 let declinedVersion = ''
@@ -89,7 +88,8 @@ export async function checkUpdate(): Promise<void> {
   const record = import.meta.env.VITE_RELEASE_RECORD
   if (!record) return
   try {
-    const [{ appVersion }, release] = await Promise.all([readSystemInfo(), fetch(record).then((reply) => reply.json())])
+    const { appVersion } = await readSystemInfo()
+    const release = await (await fetch(record)).json()
     const isNewer = release.version.localeCompare(appVersion, undefined, { numeric: true }) > 0
     if (!isNewer || release.version === declinedVersion) return
     declinedVersion = release.version

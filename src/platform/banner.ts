@@ -1,5 +1,10 @@
+import { platform } from './system'
+
+// Older Android views don't tell the height of the status bar, which the app draws under.
+const top = platform === 'android' ? '40px' : 'calc(env(safe-area-inset-top) + 8px)'
+
 const style = `
-.phone-banners { position: fixed; inset: calc(env(safe-area-inset-top) + 8px) 12px auto; z-index: 100001;
+.phone-banners { position: fixed; inset: ${top} 12px auto; z-index: 100001;
   display: grid; gap: 8px; max-width: 456px; margin: 0 auto; font: 14px/1.5 system-ui, sans-serif; color: #293F66 }
 .phone-banners > div { padding: 12px 16px; border-radius: 20px; background: #fff;
   box-shadow: 0 6px 24px rgba(41, 63, 102, .18); overflow-wrap: anywhere; animation: phone-banner .2s ease-out }

@@ -1,12 +1,26 @@
-/**
- * What the browser plays of the phone, open to tests and demonstrations as `window.zembritPhone`.
- * Operations go by the names of this folder's functions.
- */
+type Operation =
+  | 'backgroundAudio'
+  | 'capture'
+  | 'chooseImage'
+  | 'chooseVideo'
+  | 'keepAwake'
+  | 'notices'
+  | 'openDocument'
+  | 'phoneCall'
+  | 'saveImage'
+  | 'share'
+  | 'signIn'
+  | 'statusBarText'
+  | 'userInfo'
+  | 'vibrate'
+  | 'writeClipboard'
+
+/** What the browser plays of the phone, open to tests and demonstrations as `window.zembritPhone`. */
 export interface BrowserPhone {
-  /** Operations that the phone or its user refuses. */
-  deny: Set<string>
+  /** What the phone or its user refuses. */
+  deny: Set<Operation>
   /** What each operation was last given. */
-  done: Record<string, unknown>
+  done: Partial<Record<Operation, unknown>>
   /** Plays Android's first start, which waits for the user's consent. */
   isFirstRun?: boolean
 }
@@ -18,18 +32,18 @@ declare global {
 }
 
 function phone(): BrowserPhone {
-  const now = { deny: new Set<string>(), done: {}, ...window.zembritPhone }
+  const now: BrowserPhone = { deny: new Set(), done: {}, ...window.zembritPhone }
   window.zembritPhone = now
   return now
 }
 
 /** Notes that an operation was asked for; throws when it is denied. */
-export function play(operation: string, detail: unknown = true): void {
+export function play(operation: Operation, detail: unknown = true): void {
   const { deny, done } = phone()
   if (deny.has(operation)) throw new Error(`${operation}: denied`)
   done[operation] = detail
 }
 
-export const isDenied = (operation: string) => phone().deny.has(operation)
+export const isDenied = (operation: Operation) => phone().deny.has(operation)
 export const isFirstRun = () => !!phone().isFirstRun
-export const allow = (operation: string) => phone().deny.delete(operation)
+export const allow = (operation: Operation) => phone().deny.delete(operation)

@@ -1,6 +1,7 @@
 import { ask } from './ask'
 import { isDenied, play } from './browser'
 import { copyToCache, removeFromCache } from './nativeFile'
+import { askForStorage, withCamera } from './permission'
 import { Phone } from './phone'
 import { platform } from './system'
 
@@ -35,7 +36,7 @@ export async function readFile(path: string): Promise<File> {
   const known = files.get(path)
   if (known) return known
   const reply = await fetch(path)
-  if (!reply.ok) throw new Error(`${path}: ${reply.status}`)
+  if (!reply.ok) throw new Error(`The file is not there: status ${reply.status}`)
   const bytes = await reply.blob()
   return new File([bytes], new URL(path, location.href).pathname.split('/').pop() || 'file', { type: bytes.type })
 }
@@ -46,6 +47,7 @@ function pick({ accept, count = 1, camera = false }: { accept: string; count?: n
   return new Promise<PickedFile[]>((resolve) => {
     const input = document.createElement('input')
     const settle = () => {
+      if (!input.isConnected) return
       input.remove()
       resolve([...(input.files ?? [])].slice(0, count).map(addFile))
     }
@@ -57,9 +59,7 @@ function pick({ accept, count = 1, camera = false }: { accept: string; count?: n
     input.onchange = settle
     input.oncancel = settle
     // Older browsers don't tell of a cancelled choice, only that the app is back.
-    if (!('oncancel' in HTMLInputElement.prototype)) {
-      window.addEventListener('focus', () => setTimeout(settle, 2000), { once: true })
-    }
+    window.addEventListener('focus', () => setTimeout(settle, 5000), { once: true })
     document.body.append(input)
     input.click()
   })
@@ -75,7 +75,8 @@ async function chooseMedia(operation: 'chooseImage' | 'chooseVideo', sources: So
     if (!answer) return []
     source = answer === 1 ? 'camera' : 'album'
   }
-  return pick({ accept, count, camera: source === 'camera' })
+  if (source === 'album') return pick({ accept, count })
+  return withCamera(operation, () => pick({ accept, camera: true }))
 }
 
 /** The pictures that the user picks, as they are; none when cancelled. */
@@ -95,7 +96,7 @@ async function loadImage(path: string): Promise<HTMLImageElement> {
 }
 
 // iOS draws nothing on a larger canvas.
-const maxPixels = 4096 * 4096
+export const maxPixels = 4096 * 4096
 
 /** A JPEG copy of a picture, at most `width` pixels wide, or the picture itself where that is smaller. */
 export async function compressImage(path: string, quality: number, width = Infinity): Promise<PickedFile> {
@@ -128,9 +129,12 @@ export function saveFromBrowser(file: File): void {
 
 /** Puts a picture, given by any address, into the system's album. */
 export async function saveImageToAlbum(address: string): Promise<void> {
-  if (platform === 'web') play('saveImage', address)
+  if (platform === 'web') {
+    play('saveImage', address)
+    return saveFromBrowser(await readFile(address))
+  }
+  await askForStorage('saveImage')
   const file = await readFile(address)
-  if (platform === 'web') return saveFromBrowser(file)
   const path = await copyToCache(file)
-  await Phone.saveImage({ path }).finally(() => removeFromCache(path))
+  await Phone.saveImage({ path, type: file.type }).finally(() => removeFromCache(path))
 }

@@ -28,5 +28,5 @@ export const copyToCache = (file: File): Promise<string> =>
 
 export async function removeFromCache(uri: string): Promise<void> {
   const { Filesystem } = await import('@capacitor/filesystem')
-  await Filesystem.deleteFile({ path: uri })
+  await Filesystem.rmdir({ path: uri.slice(0, uri.lastIndexOf('/')), recursive: true })
 }

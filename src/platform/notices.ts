@@ -1,6 +1,7 @@
 import { ask } from './ask'
 import { showBanner } from './banner'
 import { allow, isDenied } from './browser'
+import { Phone } from './phone'
 import { platform } from './system'
 
 export interface Notice {
@@ -25,12 +26,8 @@ export async function areNoticesOn(): Promise<boolean> {
 }
 
 export async function openNoticeSettings(): Promise<void> {
-  if (platform === 'web') {
-    if (await ask({ title: '通知', text: '允许 Zembrit 发送通知', answers: ['取消', '允许'] })) allow('notices')
-    return
-  }
-  const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings')
-  await NativeSettings.open({ optionAndroid: AndroidSettings.AppNotification, optionIOS: IOSSettings.App })
+  if (platform !== 'web') return Phone.openNoticeSettings()
+  if (await ask({ title: '通知', text: '允许 Zembrit 发送通知', answers: ['取消', '允许'] })) allow('notices')
 }
 
 // A notice takes the place of an earlier one with its number, also of one from an earlier run.
@@ -39,7 +36,8 @@ let lastNotice = Math.floor(Date.now() / 1000)
 export async function showLocalNotice({ title, content, payload }: Notice): Promise<void> {
   if (platform !== 'web') {
     const { LocalNotifications } = await plugin()
-    await LocalNotifications.schedule({ notifications: [{ id: ++lastNotice, title, body: content, extra: payload }] })
+    const notice = { id: ++lastNotice, title, body: content, extra: payload }
+    await LocalNotifications.schedule({ notifications: [notice] })
     return
   }
   if (isDenied('notices')) return
@@ -67,7 +65,8 @@ export async function onNoticeTap(run: (payload: unknown) => void): Promise<void
   tapListeners.add(run)
   if (platform === 'web') return
   const { LocalNotifications } = await plugin()
-  await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => run(notification.extra))
+  const event = 'localNotificationActionPerformed'
+  await LocalNotifications.addListener(event, ({ notification }) => run(notification.extra))
 }
 
 /** The channel that the service's pushes name, with the app's own sound. Android only. */

@@ -15,7 +15,7 @@ export interface ShareCard {
 /** Sends a web-page card to a WeChat chat that the user picks. Rejects when cancelled. */
 export async function shareToWeChat(card: ShareCard): Promise<void> {
   if (platform !== 'web') return WeChat.share(card)
-  const answers: [string, string] = ['取消', '发送']
+  const answers: [string, string] = ['取消', '发送给朋友']
   const sent = await ask({ title: card.title, text: card.summary, picture: card.image, answers })
   if (!sent) throw new Error('The share was cancelled')
   play('share', card)

@@ -1,3 +1,4 @@
+import { App } from '@capacitor/app'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
 import { platform } from './system'
@@ -8,7 +9,8 @@ export type UserInfo = Record<string, string>
 
 async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
   const text = 'Zembrit 申请使用你的昵称和头像'
-  if (!(await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] }))) throw new Error('Sign-in was cancelled')
+  const isAllowed = await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] })
+  if (!isAllowed) throw new Error('The sign-in was cancelled')
   play('signIn', provider)
   return isDenied('userInfo') ? undefined : info
 }
@@ -25,10 +27,7 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
 /** As `signInWithWeChat`, on iOS. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {
   if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
-  const [{ App }, { SignInWithApple }] = await Promise.all([
-    import('@capacitor/app'),
-    import('@capacitor-community/apple-sign-in'),
-  ])
+  const { SignInWithApple } = await import('@capacitor-community/apple-sign-in')
   const { id: clientId } = await App.getInfo()
   const { response } = await SignInWithApple.authorize({ clientId, redirectURI: '', scopes: 'email name' })
   const { user: openId, email, givenName, familyName, identityToken, authorizationCode } = response

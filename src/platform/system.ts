@@ -1,3 +1,4 @@
+import { App } from '@capacitor/app'
 import { Capacitor } from '@capacitor/core'
 import { version } from '../../package.json'
 import { play } from './browser'
@@ -20,13 +21,13 @@ export async function readSystemInfo(): Promise<SystemInfo> {
   const device = { platform, brand, model, systemVersion }
   if (platform === 'web') return { ...device, appVersion: version, statusBarHeight: 0 }
 
-  const [{ App }, { StatusBar }] = await Promise.all([import('@capacitor/app'), import('@capacitor/status-bar')])
+  const { StatusBar } = await import('@capacitor/status-bar')
   const [app, bar] = await Promise.all([App.getInfo(), StatusBar.getInfo()])
   return { ...device, appVersion: app.version, statusBarHeight: bar.height }
 }
 
 export async function setStatusBarText(tone: 'dark' | 'light'): Promise<void> {
-  if (platform === 'web') return play('setStatusBarText', tone)
+  if (platform === 'web') return play('statusBarText', tone)
   const { StatusBar, Style } = await import('@capacitor/status-bar')
   // The plugin names its styles after the background below the text.
   await StatusBar.setStyle({ style: tone === 'dark' ? Style.Light : Style.Dark })

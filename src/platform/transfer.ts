@@ -67,17 +67,20 @@ export async function uploadMultipart({ fields, filePath, fileName, ...transfer 
   }
 
   const { body, type } = writeMultipart(fields, file, name)
+  const { url, timeout, onProgress } = transfer
   const path = await copyToCache(new File([body], 'upload'))
+  const watch = await Phone.addListener('progress', (sent) => sent.path === path && onProgress?.(sent.percent))
   try {
-    const { url, timeout } = transfer
     return (await Phone.post({ url, path, timeout, headers: { ...headers, 'Content-Type': type } })).body
   } finally {
+    watch.remove()
     removeFromCache(path)
   }
 }
 
 export async function download(transfer: Transfer): Promise<{ status: number; tempPath: string }> {
   const { status, response } = await send('GET', transfer)
+  if (status !== 200) return { status, tempPath: '' }
   return { status, tempPath: addFile(new File([response], 'download', { type: response.type })).path }
 }
 
@@ -89,12 +92,30 @@ export async function keepFile(tempPath: string, name: string): Promise<string> 
   return writeNativeFile(bytes, platform === 'android' ? `${Date.now()}/${name}` : name, 'DATA')
 }
 
-/** Shows a kept file in the system's viewer, which can also share it. A browser saves it. */
+// Android finds no type by itself where a name holds Chinese.
+const documentTypes: Record<string, string> = {
+  pdf: 'application/pdf',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  txt: 'text/plain',
+  zip: 'application/zip',
+  mp3: 'audio/mpeg',
+  mp4: 'video/mp4',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+}
+
+/** Opens a kept file in the system's viewer, which can also share it. A browser saves the file. */
 export async function openDocument(path: string, fileType: string): Promise<void> {
   if (platform === 'web') {
     play('openDocument', fileType)
     return saveFromBrowser(await readFile(path))
   }
-  const { FileViewer } = await import('@capacitor/file-viewer')
-  await FileViewer.openDocumentFromLocalPath({ path })
+  const { FileOpener } = await import('@capacitor-community/file-opener')
+  await FileOpener.open({ filePath: path, contentType: documentTypes[fileType.toLowerCase()] })
 }

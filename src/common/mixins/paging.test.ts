@@ -1,0 +1,91 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { dealTotal, usePagedList } from './paging'
+
+interface Question {
+  page: number
+  kind: string
+  answer(rows: number, count?: number): Promise<void>
+  fail(): Promise<void>
+}
+
+/** A list whose questions are answered by hand, in any order. */
+function pagedList(options: { endsAt?: 'count' } = {}) {
+  const asked: Question[] = []
+  let kind = 'a'
+  const call = ({ page, kind }: { page: number; limit: number; kind: string }) =>
+    new Promise<{ data: string[]; count?: number }>((resolve, reject) => {
+      const settled = () => new Promise<void>((done) => setTimeout(done))
+      asked.push({
+        page,
+        kind,
+        answer(rows, count) {
+          resolve({ data: Array.from({ length: rows }, (_, index) => `${kind}${page}.${index}`), count })
+          return settled()
+        },
+        fail() {
+          reject(new Error('refused'))
+          return settled()
+        },
+      })
+    })
+  const paging = usePagedList(call, { ...options, limit: 2, start: 'call', isAside: true, args: () => ({ kind }) })
+  const ignoring = (load: () => Promise<void>) => () => void load().catch(() => {})
+  return {
+    asked,
+    ...paging,
+    begin: ignoring(paging.searchList),
+    more: ignoring(paging.loadDataList),
+    filter: (by: string) => (kind = by),
+  }
+}
+
+test('a full page leads to the next one, a short page ends the list', async () => {
+  const { asked, list, loadingTip, begin, more } = pagedList()
+  begin()
+  expect(loadingTip.value).toBe('加载中...')
+  await asked[0].answer(2)
+  expect(loadingTip.value).toBe('下拉加载更多 ...')
+  more()
+  more()
+  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+  await asked[1].answer(1)
+  more()
+  expect(asked).toHaveLength(2)
+  expect(list.value).toEqual(['a1.0', 'a1.1', 'a2.0'])
+  expect(loadingTip.value).toBe('暂无更多数据~')
+})
+
+test('only the newest start counts, and a page that failed is asked for again', async () => {
+  const { asked, list, loadingTip, begin, more, filter } = pagedList()
+  begin()
+  filter('b')
+  begin()
+  await asked[1].answer(2)
+  await asked[0].answer(2)
+  expect(list.value).toEqual(['b1.0', 'b1.1'])
+  more()
+  await asked[2].fail()
+  expect(loadingTip.value).toBe('加载失败')
+  more()
+  await asked[3].answer(2)
+  expect(asked.map(({ page }) => page)).toEqual([1, 1, 2, 2])
+  expect(list.value).toHaveLength(4)
+})
+
+test('some lists end when all their rows are there', async () => {
+  const { asked, hasMore, loadingTip, begin, more } = pagedList({ endsAt: 'count' })
+  begin()
+  await asked[0].answer(1, 3)
+  expect(hasMore.value).toBe(true)
+  more()
+  await asked[1].answer(2, 3)
+  expect(hasMore.value).toBe(false)
+  expect(loadingTip.value).toBe('没有更多数据了')
+})
+
+test('a page chooser names its first and last rows', () => {
+  expect(dealTotal(45, 20).map(({ pageName }) => pageName)).toEqual(['1-20', '21-40', '41-45'])
+  expect(dealTotal(40, 20)).toHaveLength(2)
+  expect(dealTotal(0, 20)).toEqual([])
+})

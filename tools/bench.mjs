@@ -1,0 +1,143 @@
+import { chromium } from '@playwright/test'
+import { buildWhereNeeded } from './build.mjs'
+import { ensureChromium, findChromium } from './chromium.mjs'
+import { installMissing } from './install.mjs'
+
+/** Measures the app on a phone-sized Chromium with the CPU slowed four times, and prints one table. */
+
+installMissing()
+ensureChromium()
+await buildWhereNeeded()
+const { startService } = await import('../dist/service/index.js')
+const service = await startService()
+const browser = await chromium.launch({
+  executablePath: findChromium(),
+  args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
+})
+
+const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
+
+async function phone(account) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, isMobile: true, hasTouch: true })
+  const page = await context.newPage()
+  const control = await context.newCDPSession(page)
+  await control.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  if (account) {
+    const reply = await fetch(`${service.url}/app/home/accountLog`, {
+      method: 'POST',
+      body: new URLSearchParams({ account, password: 'zembrit' }),
+    })
+    const { obj } = await reply.json()
+    await page.addInitScript(({ id, token }) => {
+      localStorage.setItem('userId', id)
+      localStorage.setItem('secret.authToken', token)
+      localStorage.setItem('wanshan', '1')
+    }, obj)
+  }
+  // Gives the time from an action to the frame that shows its outcome.
+  await page.addInitScript(() => {
+    window.timeTo = (act, isDone) =>
+      new Promise((resolve) => {
+        const start = performance.now()
+        const look = () => {
+          if (isDone()) requestAnimationFrame(() => resolve(performance.now() - start))
+          else requestAnimationFrame(look)
+        }
+        act()
+        look()
+      })
+    window.pageShown = (path) => {
+      const shown = [...document.querySelectorAll('.page')].at(-1)
+      return shown?.dataset.page === path && shown.querySelector('.page-scroll')?.textContent.trim().length > 0
+    }
+  })
+  return { page, control, close: () => context.close() }
+}
+
+async function homeTab() {
+  const times = []
+  let size = 0
+  for (let run = 0; run < 5; run++) {
+    const { page, control, close } = await phone()
+    size = 0
+    const kinds = new Map()
+    await control.send('Network.enable')
+    control.on('Network.responseReceived', ({ requestId, type }) => kinds.set(requestId, type))
+    control.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+      if (['Script', 'Stylesheet'].includes(kinds.get(requestId))) size += encodedDataLength
+    })
+    await page.goto(service.url, { waitUntil: 'commit' })
+    await page.waitForFunction(() => window.pageShown('pages/home/index'))
+    times.push(await page.evaluate(() => performance.now()))
+    await close()
+  }
+  return [
+    ['script and style for the first content of the home tab', `${(size / 1024).toFixed(0)} KB`, 'under 120 KB'],
+    ['first content of the home tab', `${middle(times).toFixed(0)} ms`, 'under 900 ms'],
+  ]
+}
+
+const openByAddress = (path) =>
+  window.timeTo(
+    () => (location.hash = `/${path}`),
+    () => window.pageShown(path.split('?')[0]),
+  )
+
+async function openingPages() {
+  const path = 'pages/common/selectProvinceType/selectProvinceType'
+  const first = []
+  const again = []
+  for (let run = 0; run < 5; run++) {
+    const { page, close } = await phone()
+    await page.goto(service.url)
+    await page.waitForTimeout(1500)
+    first.push(await page.evaluate(openByAddress, path))
+    await page.goBack()
+    await page.waitForTimeout(500)
+    again.push(await page.evaluate(openByAddress, path))
+    await close()
+  }
+  return [
+    ['opening a page for the first time', `${middle(first).toFixed(0)} ms`, 'under 150 ms'],
+    ['opening a page whose code is there', `${middle(again).toFixed(0)} ms`, 'under 60 ms'],
+  ]
+}
+
+async function deepStack() {
+  const { page, close } = await phone('student')
+  await page.goto(service.url)
+  await page.waitForTimeout(1000)
+  for (let depth = 0; depth < 60; depth++) {
+    await page.evaluate(openByAddress, `pages/common/richTextPage/index?type=${(depth % 2) + 1}&title=${depth}`)
+  }
+  await page.waitForTimeout(1000)
+  const memory = await page.evaluate(() => {
+    window.gc()
+    return performance.memory.usedJSHeapSize
+  })
+  const times = []
+  for (let run = 0; run < 5; run++) {
+    times.push(
+      await page.evaluate(() => {
+        const depth = document.querySelectorAll('.page').length
+        const isBack = () => document.querySelectorAll('.page').length < depth || history.state.pages.length < depth
+        return window.timeTo(() => [...document.querySelectorAll('[aria-label="返回"]')].at(-1).click(), isBack)
+      }),
+    )
+    await page.waitForTimeout(400)
+  }
+  await close()
+  return [
+    ['60 pages deep: script memory', `${(memory / 1024 / 1024).toFixed(0)} MB`, 'under 150 MB'],
+    ['60 pages deep: back', `${middle(times).toFixed(0)} ms`, 'under 60 ms'],
+  ]
+}
+
+const rows = [['what', 'measured', 'aim']]
+for (const measure of [homeTab, openingPages, deepStack]) rows.push(...(await measure()))
+await browser.close()
+await service.stop()
+
+const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)))
+for (const row of rows) console.log(row.map((text, column) => text.padEnd(widths[column])).join('   '))
+process.exit()

@@ -1,0 +1,67 @@
+/**
+ * Makes the Android and iOS projects anew, from the installed packages, `capacitor.config.json` and
+ * the folder `phone/`. They hold nothing of their own: what a project needs belongs in `phone/`.
+ */
+import { execFileSync } from 'node:child_process'
+import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { fileURLToPath } from 'node:url'
+
+process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+
+const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
+const versionCode = '470'
+
+const run = (script, ...args) =>
+  execFileSync(process.execPath, [`node_modules/${script}`, ...args], { stdio: 'inherit' })
+
+const copy = (from, to) => cpSync(from, to, { recursive: true })
+
+function remove(folder, names) {
+  for (const name of names) rmSync(`${folder}/${name}`, { recursive: true, force: true })
+}
+
+/** Replaces every place of a text; a template that has none has changed, and so must this file. */
+function edit(file, changes) {
+  let text = readFileSync(file, 'utf8')
+  for (const [from, to] of changes) {
+    if (!text.includes(from)) throw new Error(`${file} holds no "${from}"`)
+    text = text.replaceAll(from, to)
+  }
+  writeFileSync(file, text)
+}
+
+const capacitor = (...args) => run('@capacitor/cli/bin/capacitor', ...args)
+
+// Without a web part, adding a project leaves out the filling, for which it would ask for CocoaPods.
+remove('.', ['android', 'ios', 'dist/phone'])
+capacitor('add', 'android')
+capacitor('add', 'ios', '--packagemanager', 'SPM')
+run('vite/bin/vite.js', 'build', '--outDir', 'dist/phone')
+capacitor('sync')
+copy('phone/projects', '.')
+
+const logo = 'phone/android/src/main/res/drawable-nodpi/logo.png'
+
+const resources = 'android/app/src/main/res'
+const densities = ['mdpi', 'hdpi', 'xhdpi', 'xxhdpi', 'xxxhdpi']
+remove(resources, densities.flatMap((size) => [`mipmap-${size}`, `drawable-port-${size}`, `drawable-land-${size}`]))
+remove(resources, ['drawable/splash.png', 'drawable-v24', 'values/ic_launcher_background.xml'])
+remove(resources, ['drawable/ic_launcher_background.xml', 'mipmap-anydpi-v26/ic_launcher_round.xml'])
+copy('phone/icon.png', `${resources}/drawable-nodpi/icon.png`)
+copy(logo, `${resources}/mipmap-xxxhdpi/ic_launcher.png`)
+edit('android/app/build.gradle', [
+  ['versionCode 1\n', `versionCode ${versionCode}\n`],
+  ['versionName "1.0"', `versionName "${version}"`],
+])
+
+const assets = 'ios/App/App/Assets.xcassets'
+remove(assets, ['', '-1', '-2'].map((number) => `Splash.imageset/splash-2732x2732${number}.png`))
+copy('phone/icon.png', `${assets}/AppIcon.appiconset/AppIcon-512@2x.png`)
+copy(logo, `${assets}/Splash.imageset/logo.png`)
+edit('ios/App/App.xcodeproj/project.pbxproj', [
+  ['MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${version};`],
+  ['CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${versionCode};`],
+  ['INFOPLIST_FILE =', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tINFOPLIST_FILE ='],
+])
+
+console.log(`\nandroid/ and ios/ hold Zembrit ${version} (${versionCode}).`)
