@@ -4,7 +4,7 @@ import { maxPixels } from './files'
 const maxLength = 2_000_000
 
 /** A copy beside the screen, laid out as if the page ended where the region does. */
-function copyAside(region: HTMLElement): { copy: HTMLElement; remove: () => void } {
+function copyAside(region: HTMLElement): HTMLElement {
   const copy = region.cloneNode(true) as HTMLElement
   const drawn = region.querySelectorAll('canvas')
   copy.querySelectorAll('canvas').forEach((canvas, index) => {
@@ -15,7 +15,7 @@ function copyAside(region: HTMLElement): { copy: HTMLElement; remove: () => void
   aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${region.offsetWidth}px`
   aside.append(copy)
   region.parentElement!.append(aside)
-  return { copy, remove: () => aside.remove() }
+  return aside
 }
 
 function toJpeg(canvas: HTMLCanvasElement): string | undefined {
@@ -33,7 +33,7 @@ function toJpeg(canvas: HTMLCanvasElement): string | undefined {
  */
 export async function capturePage(region: HTMLElement): Promise<string> {
   const { domToCanvas } = await import('modern-screenshot')
-  const { copy, remove } = copyAside(region)
+  const copy = copyAside(region)
   try {
     const pixels = copy.offsetWidth * copy.offsetHeight
     for (let scale = Math.min(2, Math.sqrt(maxPixels / pixels)); ; scale *= 0.7) {
@@ -43,6 +43,6 @@ export async function capturePage(region: HTMLElement): Promise<string> {
       if (picture) return picture
     }
   } finally {
-    remove()
+    copy.remove()
   }
 }
