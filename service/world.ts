@@ -1,6 +1,7 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
 import { generalSeeds } from './general/seeds'
+import { homeSeeds } from './home/seeds'
 import { institutionSeeds } from './institution/seeds'
 import { questionSeeds } from './question/seeds'
 
@@ -8,6 +9,7 @@ const seeds = () => ({
   ...accountSeeds(),
   ...generalSeeds(),
   ...institutionSeeds(),
+  ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),

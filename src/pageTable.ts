@@ -1,6 +1,7 @@
 import type { ExamRecord } from '@/common/api/question'
 import type { UserRecord } from '@/common/api/records'
 import type { Choice } from '@/common/store'
+import type { PaperDraft } from '@/features/question/paper'
 import { page } from '@/framework/table'
 
 /** The practice page runs questions of every kind; which keys it reads depends on `type`. */
@@ -45,12 +46,12 @@ interface PracticeQuery {
  * The type argument of a row names the page's query.
  */
 export const pageTable = {
-  'pages/studyWebview': page({ title: '学情分析' }),
+  'pages/studyWebview': page<{ id: string; startDate?: string; endDate?: string }>({ title: '学情分析' }),
 
   // Shared pages
   'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({ barColor: '#FFFFFF' }),
   'pages/common/webView/index': page<{ detail: { src: string } }>({ barColor: '#FFFFFF', records: ['detail'] }),
-  'pages/common/experienceSharing/experienceSharing': page({ title: '经验分享详情', bar: 'custom' }),
+  'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({ title: '经验分享详情', bar: 'custom' }),
   'pages/common/selectProvinceType/selectProvinceType': page({ title: '全局省份业务类别级联', bar: 'custom' }),
 
   // Sign-in and onboarding
@@ -97,7 +98,7 @@ export const pageTable = {
   'pages/home/answer/publish/publish': page({ title: '发起提问' }),
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
   'pages/home/collegeSelection/detail/detail': page({ bar: 'custom' }),
-  'pages/home/course/detail/detail': page({ bar: 'custom' }),
+  'pages/home/course/detail/detail': page<{ publicCourseId: string; videoUrl?: string }>({ bar: 'custom' }),
   'pages/home/course/InitiateBargaining/InitiateBargaining': page({ title: '砍一刀', bar: 'custom' }),
   'pages/home/course/point/point': page({ title: '目录列表', bar: 'custom' }),
   'pages/home/course/courseware/courseware': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
@@ -108,7 +109,7 @@ export const pageTable = {
   'pages/home/course/priviewFile/priviewFile': page({ title: '课件预览' }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page({ title: '英语闯关主页', bar: 'custom' }),
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({ title: '英语闯关主页', bar: 'custom' }),
   'pages/home/englishBreakthrough/status/status': page({ title: '英语闯关完成结果', bar: 'custom' }),
   'pages/home/englishBreakthrough/rank/rank': page({ title: '英语闯关排行榜', bar: 'custom' }),
   'pages/home/englishBreakthrough/entryRecord/entryRecord': page({ title: '英语闯关闯关记录', bar: 'custom' }),
@@ -132,8 +133,8 @@ export const pageTable = {
   'pages/home/applicationForm/applicationForm': page({ title: '志愿填报' }),
   'pages/home/applicationForm/AIApplication': page({ title: 'AI填报', pullDownRefresh: true }),
   'pages/home/applicationForm/AISchoole': page({ title: '院校信息' }),
-  'pages/home/search/search': page({ title: '搜索', bar: 'custom' }),
-  'pages/home/memberBargaining/memberBargaining': page({ title: '会员砍一刀', bar: 'custom' }),
+  'pages/home/search/search': page<{ subjectType?: string; compulsory?: string }>({ title: '搜索', bar: 'custom' }),
+  'pages/home/memberBargaining/memberBargaining': page<{ bargainingOrderIdMember: string }>({ title: '会员砍一刀', bar: 'custom' }),
 
   // Question bank
   'pages/question/index': page({ title: 'AI题库', bar: 'custom', tab: { text: 'AI题库', icon: 'i-solar-clipboard-list-linear', selectedIcon: 'i-solar-clipboard-list-bold' } }),
@@ -148,9 +149,9 @@ export const pageTable = {
   'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{ detail: ExamRecord; examType: string; isExamCodeId?: string }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
   'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({ title: '诊断报告', barColor: '#FFFFFF' }),
   'pages/question/composingPaper/index/index': page({ title: '资源栏组卷', pullDownRefresh: true }),
-  'pages/question/composingPaper/chooseQuestion/index': page({ title: '组卷选题', bar: 'custom' }),
-  'pages/question/composingPaper/generatePaper/index': page({ title: '生成试卷', bar: 'custom' }),
-  'pages/question/wrongPush/wrongPush': page({ title: '错一推三', bar: 'custom' }),
+  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({ title: '组卷选题', bar: 'custom', records: ['detail'] }),
+  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({ title: '生成试卷', bar: 'custom', records: ['detail'] }),
+  'pages/question/wrongPush/wrongPush': page<{ id: string }>({ title: '错一推三', bar: 'custom' }),
   'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{ id: string; startDate: string; endDate: string }>({ title: '刷题统计', barColor: '#EAFFF1' }),
 
   // Community
@@ -248,7 +249,7 @@ export const pageTable = {
   'pages/mine/employeeFile/detail/detail': page({ title: 'Tavrin伙伴成长档案-详情', bar: 'custom' }),
 
   // Institutions
-  'pages/InstitutionHomepage/InstitutionHomepage': page({ title: '机构首页', bar: 'custom' }),
+  'pages/InstitutionHomepage/InstitutionHomepage': page<{ jgHomeId?: string; currentTypeValue?: string }>({ title: '机构首页', bar: 'custom' }),
   'pages/InstitutionHomepage/mainHome/mainHome': page<{ userId: string; jgId: string }>({ title: '机构主页', bar: 'custom', pullDownRefresh: true }),
   'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': page({ title: '课程', pullDownRefresh: true }),
   'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page({ title: '资讯', pullDownRefresh: true }),

@@ -1,4 +1,5 @@
 import { downloadPage } from './download'
+import { guidePage, handoutPage } from './guide'
 import { previewPage } from './preview'
 import { reportPage } from './report'
 
@@ -6,5 +7,7 @@ import { reportPage } from './report'
 export const webPages: Record<string, (query: Record<string, unknown>) => string> = {
   '/reportH5': reportPage,
   '/preview': previewPage,
+  '/guide': guidePage,
+  '/handout': handoutPage,
   '/download.html': downloadPage,
 }

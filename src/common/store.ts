@@ -45,6 +45,14 @@ interface Kept {
   jgTypeId: string
   jgTypeName: string
 
+  // Practice
+  /** The last answering mode and, by the name of a list, the places reached in it. */
+  'sv-exam': { examType?: string; [list: string]: string | { reciteIndex?: number; practiceIndex?: number } | undefined }
+  /** "2": the user was asked whether answers should change the wrong-question book by themselves. */
+  firstJoinError: string
+  firstJoinErrorExam: string
+  firstRemoveError: string
+
   theme: 'light' | 'dark'
   platform: string
   appVersion: string
@@ -62,7 +70,7 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions']
+const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 export const store = {

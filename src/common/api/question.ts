@@ -221,7 +221,7 @@ export const questionApi = {
   /** `type` "0" takes the question out of the wrong-question book, "1" and "2" put it in as that kind. */
   addErrorQuest: post<{ questId: string; type: string }>('/home/addErrorQuest', { accompanies: true }),
   getErrorDirList: get<PageOf & { typeId: string; compulsory: string }, unknown, ErrorDirectory>('/home/getErrorDirList'),
-  editErrorDirName: post<{ id: string; name: string }>('/home/editErrorDirName'),
+  editErrorDirName: post<{ id: string; name: string }>('/home/editErrorDirName', { accompanies: true }),
   getPointBySubjectByError: get<{ id: string } & Textbook, unknown, DictItem>('/home/getPointBySubjectByError'),
   /** `obj`: the position to resume at, counted from 1. */
   getErrorQuestList: get<

@@ -1,3 +1,5 @@
+import type { PageOf } from './call'
+
 /**
  * Records that several domains read. Flags and codes are texts, "1" for yes and "0" for no.
  */
@@ -107,6 +109,78 @@ export interface TargetArgs {
   areaId: string
   businessId: string
   compulsory: string
+}
+
+/** A picture of a carousel. A tap opens the address `content`, if there is one. */
+export interface Slide {
+  url: string
+  content: string
+}
+
+/** An entry of a menu that the service composes. `url` is a page's address without the leading "/". */
+export interface MenuEntry {
+  name: string
+  url: string
+  img: string
+}
+
+/** A lesson as lists show it. */
+export interface Lesson {
+  id: string
+  /** "1" recorded, "2" a web link, "3" live. */
+  type: string
+  img: string
+  name: string
+  remark: string
+  /** "0": the user may not watch it yet. */
+  isMember: string
+  link?: string
+  channelId?: string
+  /** Of a live lesson: "live", "waiting", "unStart" or "end". */
+  watchStatus?: string
+}
+
+/** What the lists of lessons, courses, articles and institutions filter by; an empty text filters nothing. */
+export interface FeedArgs extends PageOf {
+  typeId: string
+  compulsory?: string
+  keyWord?: string
+  /** Of courses: ids of dictionary "9", joined by ",". */
+  classType?: string
+  priceStart?: string
+  priceEnd?: string
+  institutionId?: string
+}
+
+/** A course as lists show it. `money` is its price, empty or zero when it is free. */
+export interface Course {
+  id: string
+  img: string
+  title: string
+  subtitle: string
+  money: string
+}
+
+/** An article in which someone tells how they prepared. `content` is HTML. */
+export interface Experience {
+  id: string
+  img: string
+  title: string
+  subtitle: string
+  content: string
+}
+
+/** An offer on the home tab. */
+export interface Activity {
+  id: string
+  /** "1" a member card to bargain for, "2" a course. */
+  type: string
+  classId?: string
+  /** Fills the whole banner, in place of the other fields. */
+  imgBack?: string
+  img?: string
+  name?: string
+  otherName?: string
 }
 
 /** The phone, as every way of signing in describes it. */

@@ -1,0 +1,69 @@
+import type { Activity, MenuEntry } from '@/common/api/records'
+import { banner, cover, picture } from '../pictures/addresses'
+import { coursesOf } from './courses'
+
+/** What the home tab and the question bank show above their lists. */
+
+const guide = (topic: string) => `/guide?${new URLSearchParams({ topic })}`
+
+export const slides = {
+  home: [
+    {
+      url: banner('rocket', 217, { title: '冲刺 30 天计划', note: '每天 40 题，错题自动回炉', button: '立即开始' }),
+      content: guide('sprint'),
+    },
+    {
+      url: banner('graduation-cap', 262, { title: '新学期开课季', note: '名师直播，随到随学', button: '去看看' }),
+      content: guide('season'),
+    },
+    { url: banner('trophy', 28, { title: '答题 PK 周榜', note: '前十名赢会员月卡' }), content: '' },
+  ],
+  bank: [
+    {
+      url: banner('bullseye', 245, { title: '错题回炉，越练越少', note: '三次答对，自动移出', button: '怎么用' }),
+      content: guide('mistakes'),
+    },
+    { url: banner('hundred-points', 12, { title: '本周大联考', note: '周六上午九点，全省排名' }), content: '' },
+  ],
+}
+
+const entry = (name: string, url: string, icon: string): MenuEntry => ({ name, url, img: icon && picture(icon) })
+
+export const menu = [
+  entry('自习室', 'pages/home/studyRoom/index/index', 'books'),
+  entry('答题PK', 'pages/home/answerPK/home/home', 'crossed-swords'),
+  entry('知识问答', 'pages/home/AIRequest/index/index', 'robot'),
+  entry('英语闯关', 'pages/home/englishBreakthrough/home/home', 'castle'),
+  entry('口袋单词', 'pages/home/pocketWord/list/list', 'abacus'),
+  entry('学霸音频', 'pages/home/xuebaAudio/list/list', 'headphone'),
+  entry('学习资料', 'pages/home/freeData/list/list', 'file-folder'),
+  entry('学情分析', 'pages/studyAnalys/index', 'bar-chart'),
+  entry('志愿填报', 'pages/home/applicationForm/applicationForm', 'graduation-cap'),
+  entry('有问必答', 'pages/home/answer/list/list', 'speech-balloon'),
+  entry('作文素材', 'pages/home/essayMaterials/list/list', 'memo'),
+  entry('四六级', 'pages/home/cetExam/list/list', 'globe-with-meridians'),
+  entry('院校选择', 'pages/home/collegeSelection/list/list', 'classical-building'),
+  entry('教研AI', 'pages/home/AIRequest/teacherAI/teacherAI', 'brain'),
+]
+
+export const activitiesFor = (categoryId: string): Activity[] => {
+  const course = coursesOf(categoryId).find(({ classType }) => classType === '4')
+  return [
+    {
+      id: '801',
+      type: '1',
+      imgBack: banner('wrapped-gift', 350, { title: '会员月卡 0 元领', note: '邀请 3 位好友帮忙砍一刀', button: '马上参与' }),
+    },
+    {
+      id: '802',
+      type: '2',
+      classId: course?.id,
+      img: course?.img,
+      name: course?.title,
+      otherName: '限时 9.9 元，名额 200 个',
+    },
+    { id: '803', type: '1', img: cover('crown-star', 40), name: '年度会员砍价', otherName: '砍到底价，全年题库随便刷' },
+  ]
+}
+
+export const hotWords = ['专升本真题', '高等数学', '四级听力', '会计分录', '作文模板', '名师公开课', '考前冲刺', '管理学原理']

@@ -1,0 +1,92 @@
+import type { generalApi } from '@/common/api/general'
+import type { DictItem } from '@/common/api/records'
+import type { Handlers } from '../handlers'
+import { cover } from '../pictures/addresses'
+import { pageOf } from '../reply'
+import { newId, world } from '../world'
+import { coursesOf, lessonsOf } from './courses'
+import { experiences } from './experiences'
+import { activitiesFor, hotWords, menu, slides } from './front'
+
+/** From nothing to nothing is free; an upper bound below the lower one is none. */
+function isPriceWithin(money: string, start = '', end = ''): boolean {
+  if (!start && !end) return true
+  const price = Number(money)
+  return price >= Number(start) && (price <= Number(end) || Number(end) < Number(start))
+}
+
+/** The English challenges of a track; one track has a single one, another none. */
+const barriers: Record<string, DictItem[]> = {
+  1: [
+    { id: '501', name: '词汇城堡' },
+    { id: '502', name: '语法森林' },
+    { id: '503', name: '阅读海岛' },
+  ],
+  2: [
+    { id: '502', name: '语法森林' },
+    { id: '503', name: '阅读海岛' },
+  ],
+  4: [{ id: '504', name: '单词小镇' }],
+}
+
+function remember(userId: string, word: string): void {
+  const before = world.searches.get(userId) ?? []
+  world.searches.set(userId, [word, ...before.filter((other) => other !== word)].slice(0, 10))
+}
+
+export const homeHandlers = {
+  getCarousel: ({ type }) => ({ data: type === '2' ? slides.bank : slides.home }),
+
+  getAppMenuList: () => ({ data: menu }),
+
+  getLoginImg: (_, { user }) => ({
+    obj: { img: user.isMember === '1' && !world.withoutLoginImg.has(user.id) ? cover('crown-star', 262) : '' },
+  }),
+
+  removeLoginImg: (_, { user }) => void world.withoutLoginImg.add(user.id),
+
+  getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId ?? '') }),
+
+  checkActive: ({ id }, { user }) => {
+    const order = world.activityOrders.find((one) => one.userId === user.id && one.activeId === id)
+    return { obj: { status: order?.status ?? '0', id: order?.id ?? '' } }
+  },
+
+  addActiveOrder: ({ activeId }, { user }) => {
+    const order = { id: newId(), userId: user.id, activeId, status: '1' }
+    world.activityOrders.push(order)
+    return { obj: order.id }
+  },
+
+  getOpenClass: ({ typeId, keyWord = '', classType, priceStart, priceEnd, page, limit }) => {
+    const found = coursesOf(typeId).filter(
+      (course) =>
+        course.title.includes(keyWord) &&
+        (!classType || classType.split(',').includes(course.classType)) &&
+        isPriceWithin(course.money, priceStart, priceEnd),
+    )
+    return pageOf(found, page, limit)
+  },
+
+  getSubsectionList: ({ typeId, keyWord = '', page, limit }, { user }) => {
+    if (keyWord && user.id && page === '1') remember(user.id, keyWord)
+    const found = lessonsOf(typeId).filter(({ name, remark }) => (name + remark).includes(keyWord))
+    const isMember = user.isMember === '1' && { isMember: '1' }
+    return pageOf(found.map((lesson) => ({ ...lesson, ...isMember })), page, limit)
+  },
+
+  getShare: ({ typeId, keyWord = '', page, limit }) =>
+    pageOf(
+      experiences.filter(
+        ({ reader, title }) => (!typeId || !reader || typeId.startsWith(reader)) && title.includes(keyWord),
+      ),
+      page,
+      limit,
+    ),
+
+  getBarrierList: ({ businessId, page, limit }) => pageOf(barriers[businessId] ?? [], page, limit),
+
+  getHotSearch: (_, { user }) => ({ obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWords } }),
+
+  removeSearch: (_, { user }) => void world.searches.delete(user.id),
+} satisfies Partial<Handlers<typeof generalApi>>

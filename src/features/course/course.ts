@@ -1,0 +1,17 @@
+import { generalApi } from '@/common/api/general'
+import type { Lesson } from '@/common/api/records'
+import { showToast } from '@/common/common'
+import { openPage } from '@/framework'
+
+export const isFree = (money: string | undefined): boolean => !Number(money)
+
+export const priceText = (money: string | undefined): string => (isFree(money) ? '免费' : `￥${money}`)
+
+/** Opens a lesson in the way of its kind, unless the user has yet to buy its course. */
+export function openLesson({ id, type, name, isMember, link, channelId }: Lesson): void {
+  if (isMember === '0') return showToast('此课时需要购买相应课程后观看~')
+  if (id) void generalApi.addOpenClassPlayCount({ id })
+  if (type === '1') openPage('pages/home/course/singlePoint/singlePoint', { subsectionId: id })
+  else if (type === '2' && link) openPage('pages/common/webView/index', { detail: { src: link } })
+  else if (type === '3') openPage('pages/home/liveRoom/liveRoom', { channel: channelId ?? '', navTitle: name })
+}
