@@ -40,9 +40,10 @@ export const answers = new Map([
   ...answering(questionApi, questionHandlers),
 ])
 
+type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
+
 /** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
-export const streams: Record<string, (args: Record<string, unknown>, context: Context) => AsyncIterable<object>> =
-  {}
+export const streams: Record<string, StreamedAnswer> = {}
 
 /** What the app sends through the socket. */
 export const frameHandlers = { ...chatFrames }

@@ -123,7 +123,7 @@ let asking = false
 
 /** The user wants to go back: closes what lies over the page, else asks the page, else leaves it. */
 export async function pressBack(count = 1): Promise<void> {
-  if (asking || closeTopOverlay()) return void followStack()
+  if (closeTopOverlay() || asking) return void followStack()
   const page = topPage.value!
   asking = true
   try {

@@ -9,7 +9,8 @@ export type UserInfo = Record<string, string>
 
 async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
   const text = 'Zembrit 申请使用你的昵称和头像'
-  if (!(await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] }))) throw new Error('Sign-in was cancelled')
+  const isAllowed = await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] })
+  if (!isAllowed) throw new Error('The sign-in was cancelled')
   play('signIn', provider)
   return isDenied('userInfo') ? undefined : info
 }
