@@ -123,7 +123,7 @@ function writeChapter(chapterId: string): Question[] {
  * Written questions stand between those of families, and families take turns, so that no two questions in sight of
  * each other are alike.
  */
-function arrange({ points, size = 0 }: Chapter, chapterKnowledge: string, dice: Dice): Sheet[] {
+function arrange({ points, size }: Chapter, chapterKnowledge: string, dice: Dice): Sheet[] {
   const written: Sheet[] = []
   const families: { knowledge: string; make: (dice: Dice) => Draft | Group }[] = []
 
@@ -145,9 +145,13 @@ function arrange({ points, size = 0 }: Chapter, chapterKnowledge: string, dice: 
 
   const made: Sheet[] = []
   const seen = new Set<string>()
-  let missing = size - written.reduce((sum, { drafts }) => sum + drafts.length, 0)
-  for (let tries = 0, order = dice.some(families); missing > 0 && order.length && tries < size * 4; tries++) {
-    const { knowledge, make } = order[tries % order.length]
+  const count = written.reduce((sum, { drafts }) => sum + drafts.length, 0)
+  let missing = size ? size - count : families.length
+  const first = dice.some(families)
+  let turn: typeof families = []
+  for (let tries = 0; missing > 0 && first.length && tries < families.length * 20; tries++) {
+    if (!turn.length) turn = slightlyMixed(first, dice)
+    const { knowledge, make } = turn.shift()!
     const draft = make(dice)
     const sheet = 'drafts' in draft ? draft : { drafts: [draft] }
     const key = sheet.drafts[0].name + sheet.drafts[0].right
@@ -158,6 +162,13 @@ function arrange({ points, size = 0 }: Chapter, chapterKnowledge: string, dice: 
   }
   return spread(dice.some(written), made)
 }
+
+/** Nothing moves by more than a few places. */
+const slightlyMixed = <Item>(items: Item[], dice: Dice): Item[] =>
+  items
+    .map((item, index) => ({ item, place: index + dice.int(0, items.length / 4) }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ item }) => item)
 
 /** Both lists in one, the shorter one evenly between the longer. */
 function spread<Item>(one: Item[], other: Item[]): Item[] {

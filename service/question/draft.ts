@@ -23,10 +23,17 @@ export type Family = (dice: Dice) => Draft | Group
 /** Written questions as one text, or a family. */
 export type Source = string | Family
 
-export const single = (name: string, right: string | number, wrong: (string | number)[], analysis = ''): Draft => {
-  const others = [...new Set(wrong.map(String))].filter((option) => option !== String(right))
-  return { type: '1', name, right: [String(right)], wrong: others.slice(0, 3), analysis }
+/** Where mistakes come to the right result or to the same one, numbers near it fill the options. */
+export function single(name: string, right: string | number, wrong: (string | number)[], analysis = ''): Draft {
+  const value = Number(signed(right).replace('−', '-'))
+  const near = Number.isNaN(value) ? [] : [value + 1, value - 1, value + 2].map(signed)
+  const others = new Set([...wrong.map(signed), ...near])
+  others.delete(signed(right))
+  return { type: '1', name, right: [signed(right)], wrong: [...others].slice(0, 3), analysis }
 }
+
+/** With the sign that is used in print. */
+const signed = (value: string | number) => (typeof value === 'number' ? String(value).replace('-', '−') : value)
 
 export const several = (name: string, right: string[], wrong: string[], analysis = ''): Draft => ({
   type: '2',
@@ -82,7 +89,8 @@ function readDraft(block: string): Draft {
   const after = (sign: string) => rest.filter((part) => part[0] === sign).map((part) => part.slice(2))
   const [right, wrong, [answer], [analysis = '']] = ['+', '-', '=', '>'].map(after)
 
-  if (right.length) return (right.length > 1 ? several : single)(name, right as never, wrong, analysis)
+  if (right.length > 1) return several(name, right, wrong, analysis)
+  if (right.length) return single(name, right[0], wrong, analysis)
   if (answer === '对' || answer === '错') return judge(name, answer === '对', analysis)
   const [, kind, question] = /^(简答|计算|论述)：(.*)$/.exec(name) ?? []
   return kind ? kinds[kind as keyof typeof kinds](question, answer, analysis) : blank(name, answer, analysis)

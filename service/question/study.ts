@@ -1,6 +1,7 @@
 import type { LastPractice } from '@/common/api/question'
 import { world } from '../world'
 import { type Question, questionById, subjectOf } from './bank'
+import { toHtml } from './notation'
 import { seedStudy } from './seeds'
 
 interface Practised {
@@ -96,8 +97,15 @@ export const questionsAmong = (ids: Iterable<string>, subjectIds: string[]): Que
 
 /** A question as this user sees it. */
 export const shown = (question: Question, { wrong, resources }: Study) => ({
-  ...question,
+  ...inHtml(question),
   isError: wrong.has(question.id) ? '1' : '0',
   isErrorType: wrong.get(question.id) ?? '',
   isResource: resources.has(question.id) ? '1' : '0',
 })
+
+/** With formulas as HTML, except in an answer that is compared with what the user types. */
+function inHtml(question: Question): Question {
+  const texts = Object.entries(question).filter(([field]) => /^(name|analysis|materialName|option.|answer)$/.test(field))
+  const { answer } = question
+  return { ...question, ...Object.fromEntries(texts.map(([field, text]) => [field, toHtml(text)])), ...(question.questType === '4' && { answer }) }
+}
