@@ -1,6 +1,6 @@
 import { extname } from 'node:path'
 import { respondWith } from '../server/files'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawUnknown } from './draw'
+import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
@@ -25,6 +25,7 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'avatar') return drawAvatar(name)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'banner') return drawBanner(name, Number(parts[1]), texts)
+  if (parts[0] === 'strip') return drawStrip(name, Number(parts[1]), texts)
 
   if (/^(nodata|noimg|empty)$/.test(name)) return drawEmpty()
   if (/bg/i.test(name) || /^(red|blue|btn2?|ok_btn|start_btn|selfindex)$/.test(name)) return drawGround(path)
