@@ -2,6 +2,7 @@ import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
+import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
@@ -9,6 +10,7 @@ import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
 
@@ -35,14 +37,16 @@ export const answers = new Map([
   ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, institutionHandlers),
+  ...answering(questionApi, questionHandlers),
 ])
 
+type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
+
 /** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
-export const streams: Record<string, (args: Record<string, unknown>, context: Context) => AsyncIterable<object>> =
-  {}
+export const streams: Record<string, StreamedAnswer> = {}
 
 /** What the app sends through the socket. */
 export const frameHandlers = { ...chatFrames }
 
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
-export const controls = { ...accountControls }
+export const controls = { ...accountControls, ...questionControls }

@@ -3,6 +3,7 @@ import { chatSeeds } from './chat/seeds'
 import { generalSeeds } from './general/seeds'
 import { homeSeeds } from './home/seeds'
 import { institutionSeeds } from './institution/seeds'
+import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -10,6 +11,7 @@ const seeds = () => ({
   ...institutionSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
+  ...questionSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
 })
 

@@ -15,6 +15,8 @@ const screens = Object.fromEntries(
 )
 
 async function start(): Promise<void> {
+  // On a computer the mouse plays the finger.
+  if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
   await awaitConsent()
   await prepare()
   startApp({ app: App, table: pageTable, screens, plugins: [createPinia()] })

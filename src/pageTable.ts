@@ -1,5 +1,45 @@
+import type { ExamRecord } from '@/common/api/question'
 import type { UserRecord } from '@/common/api/records'
+import type { Choice } from '@/common/store'
+import type { PaperDraft } from '@/features/question/paper'
 import { page } from '@/framework/table'
+
+/** The practice page runs questions of every kind; which keys it reads depends on `type`. */
+interface PracticeQuery {
+  type?: 'practice' | 'recite' | 'wrongBook' | 'singleQuestion' | 'exam' | 'viewExam'
+  title?: string
+  /** Whole minutes; an exam without them has no clock. */
+  examTime?: string
+  joinId?: string
+  /** A handed-in exam. */
+  recordId?: string
+  /** "recode": the questions of the record. */
+  jumpType?: 'recode'
+  /** "ai" for an AI exam. */
+  examType?: string
+  /** Of an AI exam, joined by ",". */
+  subjectIds?: string
+  /** Where an AI exam draws from: "1" practice, "2" the wrong-question book, "3" the resource bar. */
+  source?: string
+  /** A joint exam that a link has opened. */
+  isExamCodeId?: string
+  /** A directory of the wrong-question book, with its textbook. */
+  errorId?: string
+  lastQuestId?: string
+  errorbookId?: string
+  errorbookName?: string
+  questionId?: string
+  /** The chapter to begin anew. */
+  subjectObj?: {
+    subject: string
+    subjectName: string
+    subjectOptions: Choice[]
+    selectedChapter: string
+    selectedChapterName: string
+    selectedBook?: string
+    selectedBookName?: string
+  }
+}
 
 /**
  * Every screen of the app, by path. The screen itself is the file at that path under `pages/`.
@@ -16,9 +56,9 @@ export const pageTable = {
 
   // Sign-in and onboarding
   'pages/login/login': page({ title: '登录', barColor: '#F5F9FF00' }),
-  'pages/login/basicMess/basicMess': page<{ detail: UserRecord }>({ records: ['detail'] }),
-  'pages/login/basicMess/selectSchool': page({ title: '选择就读学校' }),
-  'pages/login/basicMess/selectProvince': page({ title: '选择就读省份' }),
+  'pages/login/basicMess/basicMess': page<{ detail?: UserRecord }>({ title: '完善信息', records: ['detail'] }),
+  'pages/login/basicMess/selectSchool': page<{ areaId?: string; businessId?: string; compulsory?: string }>({ title: '选择就读学校' }),
+  'pages/login/basicMess/selectProvince': page<{ areaId?: string; areaName?: string }>({ title: '选择就读省份' }),
   'pages/login/accountPwd/accountPwd': page({ title: '登录' }),
   'pages/login/accountPhone/accountPhone': page({ title: '登录' }),
   'pages/login/middle/middle': page(),
@@ -85,7 +125,7 @@ export const pageTable = {
   'pages/home/answerPK/pkResult/pkResult': page({ title: 'PK结果', bar: 'custom' }),
   'pages/home/answerPK/pkDetail/pkDetail': page({ title: 'pk记录详情', bar: 'custom' }),
   'pages/home/answerPK/pkRecord/recordResult': page({ title: 'PK记录结果', bar: 'custom' }),
-  'pages/home/AIRequest/index/index': page({ title: '知识问答', bar: 'custom' }),
+  'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),
   'pages/home/liveRoom/belongCourse/belongCourse': page({ title: '课程列表' }),
@@ -100,18 +140,18 @@ export const pageTable = {
   'pages/question/index': page({ title: 'AI题库', bar: 'custom', tab: { text: 'AI题库', icon: 'i-solar-clipboard-list-linear', selectedIcon: 'i-solar-clipboard-list-bold' } }),
   'pages/question/test': page({ title: 'test' }),
   'pages/question/institutionQuestion': page({ title: '机构AI题库首页', bar: 'custom' }),
-  'pages/question/practice/index': page({ title: '刷题模式', bar: 'custom' }),
+  'pages/question/practice/index': page<PracticeQuery>({ title: '刷题模式', bar: 'custom', records: ['subjectObj'] }),
   'pages/question/wrongBook/index': page({ title: '错题库', pullDownRefresh: true }),
-  'pages/question/simulatedExam/index/index': page({ title: '模拟考试', bar: 'custom', pullDownRefresh: true }),
-  'pages/question/simulatedExam/rank/rank': page({ title: '排行榜', bar: 'custom', pullDownRefresh: true }),
-  'pages/question/simulatedExam/qxExamList/qxExamList': page({ title: '大联考' }),
+  'pages/question/simulatedExam/index/index': page<{ title?: string }>({ title: '模拟考试', bar: 'custom', pullDownRefresh: true }),
+  'pages/question/simulatedExam/rank/rank': page<{ detail: ExamRecord; examType: string }>({ title: '排行榜', bar: 'custom', pullDownRefresh: true, records: ['detail'] }),
+  'pages/question/simulatedExam/qxExamList/qxExamList': page<{ isExamCodeId?: string }>({ title: '大联考' }),
   'pages/question/simulatedExam/aiExam/aiExam': page({ title: 'AI 模拟考' }),
-  'pages/question/simulatedExam/qxExamList/dataAnalysis': page({ title: '大模考数据分析', bar: 'custom' }),
-  'pages/question/simulatedExam/qxExamList/diagnosticReport': page({ title: '诊断报告' }),
+  'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{ detail: ExamRecord; examType: string; isExamCodeId?: string }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
+  'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({ title: '诊断报告', barColor: '#FFFFFF' }),
   'pages/question/composingPaper/index/index': page({ title: '资源栏组卷', pullDownRefresh: true }),
-  'pages/question/composingPaper/chooseQuestion/index': page({ title: '组卷选题', bar: 'custom' }),
-  'pages/question/composingPaper/generatePaper/index': page({ title: '生成试卷', bar: 'custom' }),
-  'pages/question/wrongPush/wrongPush': page({ title: '错一推三', bar: 'custom' }),
+  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({ title: '组卷选题', bar: 'custom', records: ['detail'] }),
+  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({ title: '生成试卷', bar: 'custom', records: ['detail'] }),
+  'pages/question/wrongPush/wrongPush': page<{ id: string }>({ title: '错一推三', bar: 'custom' }),
   'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{ id: string; startDate: string; endDate: string }>({ title: '刷题统计', barColor: '#EAFFF1' }),
 
   // Community
@@ -233,5 +273,10 @@ export const pageTable = {
 declare module '@/framework/table' {
   interface Register {
     pages: typeof pageTable
+    handBack: {
+      area: Choice
+      /** The value "-1" stands for a school that the user has typed. */
+      school: Choice
+    }
   }
 }

@@ -26,7 +26,7 @@ interface ReceivedCall {
 export class Phone {
   constructor(
     readonly page: Page,
-    private readonly url: string,
+    readonly url: string,
   ) {}
 
   /** Starts the app, on the home tab or on the page with this address, such as "pages/mine/order/index". */

@@ -91,6 +91,11 @@ test('a WeChat account without a phone binds one of its own, or becomes the acco
   })
   expect(await userOf(second.token)).toMatchObject({ id: 'student', name: '林小满' })
   expect((await post('/home/login', { openId: 'wx-2' })).obj.id).toBe('student')
+
+  const { obj: third } = await post('/home/login', { openId: 'wx-3' })
+  expect(await post('/home/editUser', { tel: '13800000001', verifyCode: '12345' }, third.token)).toMatchObject({
+    code: 1,
+  })
 })
 
 test('a student proof is under review with its pictures', async () => {

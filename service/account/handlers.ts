@@ -63,7 +63,8 @@ export const accountHandlers = {
     if (tel && tel !== user.tel) {
       if (!isCodeRight(verifyCode)) return wrongCode
       const owner = world.users.find((other) => other.tel === tel)
-      if (owner && user.tel) return refuse('该手机号已绑定其他账号~')
+      const isTaken = owner && (user.tel || (owner.openId && user.openId))
+      if (isTaken) return refuse('该手机号已绑定其他账号~')
       if (owner) return mergeInto(owner, user)
       user.tel = tel
     }

@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/common/api/records'
 import { avatar, cover } from '../pictures/addresses'
+import { numberOf } from '../random'
 import { nameChoices } from '../target/target'
 import { dateIn, timeText } from '../time'
 
@@ -61,7 +62,7 @@ export function makeUser(user: Partial<UserRecord> & { id: string }): UserRecord
     ...plainUser,
     name: `同学${user.id.slice(-4)}`,
     head: avatar(user.id),
-    referralCode: user.id.slice(0, 6).toUpperCase(),
+    referralCode: numberOf(user.id).toString(36).toUpperCase(),
     auditImgList: [],
     ...user,
   }

@@ -1,8 +1,9 @@
-/**
- * The addresses of drawn pictures, for the seeds. An icon is a name of the fluent-emoji-flat set, or with the prefix
- * "solar:" one of the solar set; a hue is an angle on the colour wheel (blue is 217, green 160, orange 28).
+/*
+ * The addresses of drawn pictures and sounds, for the seeds. A hue is an angle on the colour wheel: blue is 217, green
+ * 160, orange 28.
  */
 
+/** An icon of the fluent-emoji-flat set by its name, or with the prefix "solar:" one of the solar set. */
 export const picture = (icon: string) => `/zembrit/icon/${icon}.png`
 
 /** An animal's face on a soft round ground: one of the animals by name, or any text, which chooses one. */
@@ -11,7 +12,7 @@ export const avatar = (who: string) => `/zembrit/avatar/${who}.png`
 /** A soft gradient with a white icon of the solar set: the cover of a course, a paper or a book. */
 export const cover = (icon: string, hue = 217) => `/zembrit/cover/${hue}/${icon}.png`
 
-/** A wide gradient with a coloured icon and texts, for carousels. */
+/** A wide gradient with an icon as for `picture` and texts, for carousels. */
 export const banner = (icon: string, hue: number, texts: { title: string; note?: string; button?: string }) =>
   `/zembrit/banner/${hue}/${icon}.png?${new URLSearchParams(texts)}`
 

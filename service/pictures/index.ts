@@ -1,4 +1,6 @@
 import { extname } from 'node:path'
+import { drawingAt } from '../question/drawings'
+import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
 import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
 import { iconNamed } from './names'
@@ -24,6 +26,10 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
+  if (parts[0] === 'question') {
+    const drawing = drawingAt(parts.slice(1).join('/'))
+    return drawing ? toSvg(drawing) : drawUnknown(path)
+  }
   if (parts[0] === 'banner') return drawBanner(name, Number(parts[1]), texts)
   if (parts[0] === 'strip') return drawStrip(name, Number(parts[1]), texts)
 

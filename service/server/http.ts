@@ -44,7 +44,7 @@ async function toRequest(incoming: IncomingMessage, outgoing: ServerResponse): P
 }
 
 async function send(response: Response, outgoing: ServerResponse): Promise<void> {
-  if (response.type === 'error') return void outgoing.destroy()
+  if (response.type === 'error') return cut(outgoing)
   outgoing.statusCode = response.status
   outgoing.setHeaders(response.headers)
   if (response.body && response.headers.get('content-type') === 'text/event-stream') {
@@ -52,6 +52,12 @@ async function send(response: Response, outgoing: ServerResponse): Promise<void>
   } else {
     outgoing.end(Buffer.from(await response.arrayBuffer()))
   }
+}
+
+/** Ends the connection amid the reply: browsers ask again, unheard, where none has begun. */
+function cut(outgoing: ServerResponse): void {
+  outgoing.writeHead(200, { 'content-length': '1' }).flushHeaders()
+  outgoing.socket?.end()
 }
 
 const isLocal = ({ socket }: IncomingMessage) => /^(::1|(::ffff:)?127\.)/.test(socket.remoteAddress ?? '')

@@ -1,10 +1,16 @@
 import type { DictItem, UserRecord } from '@/common/api/records'
 import { provinces } from './places'
-import { allCategories, type Category, tracks } from './tracks'
+import { allCategories, type Category, grades, tracks } from './tracks'
 
 const allSubjects = [...new Set(allCategories.flatMap((category) => category.subjects))]
 
+export const rows = (names: string): DictItem[] => names.split(' ').map((name, index) => ({ id: `${index + 1}`, name }))
+
+export const textbooks = rows('人教版 北师大版 苏教版 外研版 浙教版 沪教版')
+
 const nameOf = (rows: { id: string; name: string }[], id = '') => rows.find((row) => row.id === id)?.name ?? ''
+
+export const textbookName = (id?: string) => nameOf(textbooks, id)
 
 export const tracksOf = (areaId: string) => (areaId ? tracks.filter((track) => !track.notIn.includes(areaId)) : [])
 
@@ -16,7 +22,11 @@ export function categoriesOf(areaId: string, businessId: string): Category[] {
 
 export function subjectsOf(categoryId: string): DictItem[] {
   const category = allCategories.find(({ id }) => id === categoryId)
-  return (category?.subjects ?? []).map((name) => ({ id: `${allSubjects.indexOf(name) + 1}`, name }))
+  return (category?.subjects ?? []).map((name, index) => ({
+    // Categories share their subjects, but each grade has its own.
+    id: grades.includes(category!) ? `${categoryId}${index + 1}` : `${allSubjects.indexOf(name) + 1}`,
+    name,
+  }))
 }
 
 export function schoolsOf(areaId: string, businessId: string): DictItem[] {

@@ -62,6 +62,8 @@ export async function downLoadFile(address: string, givenName = '', usualType = 
   }
   showLoading()
   try {
+    // An empty address would fetch the app itself.
+    if (!address) throw new Error('No address')
     const { status, tempPath } = await download({ url: address, headers: headersFor(address), timeout })
     if (status !== 200) return
     let kept: string

@@ -1,7 +1,8 @@
 import DOMPurify from 'dompurify'
 
-/** A "<" that begins no tag, as in "a<b". */
-const strayBracket = /<(?!\/?[a-z][\w-]*(?:\s(?:"[^"]*"|'[^']*'|[^<>"'])*)?\/?>|!--)/gi
+/** A "<" that begins no tag, as in "a<b and c>d": attributes have values, but for a few. */
+const strayBracket =
+  /<(?!\/?[a-z][\w:-]*(?:\s+(?:[\w:-]+\s*=|(?:autoplay|controls|hidden|nowrap)\b)(?:"[^"]*"|'[^']*'|[^<>"'])*)?\s*\/?>|!--)/gi
 
 // The app's own classes would let a text dress up as the app; only marks for code and TeX stay.
 DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {

@@ -62,7 +62,7 @@ async function tellExpiry(msg?: string): Promise<void> {
 }
 
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
-function accept(reply: ApiReply, order: number, page: unknown, { accompanies }: CallSwitches): boolean {
+function accept(reply: ApiReply, order: number, page: unknown, { accompanies, unseen }: CallSwitches): boolean {
   const code = reply.code || 0
   const msg = reply.msg || '服务器异常~'
   if (code === 403) {
@@ -70,10 +70,11 @@ function accept(reply: ApiReply, order: number, page: unknown, { accompanies }: 
     return false
   }
   if (code !== 0) {
-    toast(msg, { duration: 2000 })
+    if (!unseen) toast(msg, { duration: 2000 })
     return false
   }
   const isRefused = reply.success !== undefined && reply.success !== null && Number(reply.success) === 0
+  if (isRefused && unseen) return false
   if (isRefused && accompanies) toast(msg, { duration: 2000 })
   else if (isRefused) {
     void modal({ content: msg, showCancel: false }).then(() => {
@@ -87,16 +88,19 @@ function accept(reply: ApiReply, order: number, page: unknown, { accompanies }: 
 export async function request(call: AnyCall, args: object, options: CallOptions = {}): Promise<ApiReply> {
   const order = ++sent
   const page = currentPage()
+  const switches = { ...call.custom, ...options.custom }
   let reply: ApiReply
   try {
     reply = await transport(call, args)
   } catch (error) {
     console.warn('网络异常，请稍后再试', call.path, error)
-    hideLoading()
-    toast('网络异常，请稍后再试', { duration: 3000 })
+    if (!switches.unseen) {
+      hideLoading()
+      toast('网络异常，请稍后再试', { duration: 3000 })
+    }
     throw new CallFailure(`${call.path} did not come through`)
   }
-  if (!accept(reply, order, page, { ...call.custom, ...options.custom })) {
+  if (!accept(reply, order, page, switches)) {
     throw new CallFailure(`${call.path} was refused`, reply)
   }
   return reply

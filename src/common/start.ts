@@ -1,8 +1,9 @@
 import { setBars } from '@/framework'
-import { checkUpdate, onAppShow, takeLaunchLink } from '@/platform/app'
+import { checkUpdate, closeLaunchScreen, onAppShow, onLaunchLink, takeLaunchLink } from '@/platform/app'
 import { allowCapture } from '@/platform/capture'
 import { createNoticeChannel } from '@/platform/notices'
 import { registerPurpose } from '@/platform/permission'
+import { listenAs } from '@/platform/push'
 import { secretStore } from '@/platform/store'
 import { readSystemInfo } from '@/platform/system'
 import { carryCallsWith } from './api/call'
@@ -33,13 +34,16 @@ async function readPhone(): Promise<void> {
   setBars(statusBarHeight, platform === 'android')
 }
 
+/** After everything else that a show has started, so that the link's page lies on top. */
+const followLaunchLink = () => void setTimeout(() => followLink(takeLaunchLink()))
+
 /** Every time the app comes to the front, right after launch too. */
 function show(): void {
-  checkUpdate()
+  void checkUpdate()
   $ws.createWebSocket(userAddress())
+  listenAs(store.get('userId'))
   void allowCapture()
-  // After everything else that the show has started: the link's page lies on top.
-  setTimeout(() => followLink(takeLaunchLink()))
+  followLaunchLink()
 }
 
 /** Once the app is mounted. No step waits for the one before it. */
@@ -50,5 +54,8 @@ export function launch(): void {
   void readPhone()
   void themeStore().initTheme()
   onAppShow(show)
+  // The phone may tell of the link only after the show.
+  onLaunchLink(followLaunchLink)
   show()
+  void closeLaunchScreen()
 }

@@ -36,6 +36,8 @@ interface Kept {
   subjectType: string
   subjectTypeName: string
   subjectTypeOptions: Choice[]
+  /** "1": the target was chosen anew, and the home tab has yet to follow. */
+  isReChooseArea: string
 
   // Institution context: while `jgId` is set, these stand in for the learning target
   jgId: string
@@ -58,6 +60,13 @@ interface Kept {
   isShowTc: string
   /** The key that signs live pages; empty until the service has told it. */
   polyv: string
+  // Practice
+  /** The last answering mode and, by the name of a list, the places reached in it. */
+  'sv-exam': { examType?: string; [list: string]: string | { reciteIndex?: number; practiceIndex?: number } | undefined }
+  /** "2": the user was asked whether answers should change the wrong-question book by themselves. */
+  firstJoinError: string
+  firstJoinErrorExam: string
+  firstRemoveError: string
 
   theme: 'light' | 'dark'
   platform: string
@@ -76,7 +85,7 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions']
+const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 interface Place {

@@ -1,4 +1,5 @@
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
+import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
 import { $ws, userAddress } from './socket'
 import { store } from './store'
@@ -41,6 +42,7 @@ export async function updateUnreadMessageBadge(): Promise<void> {
 export function useTabShow(): void {
   onPageShow(() => {
     $ws.createWebSocket(userAddress())
+    listenAs(store.get('userId'))
     void updateUnreadMessageBadge()
     $ws.getWebSocketMsg(({ messageType }) => {
       if (['12', '13'].includes(String(messageType))) void updateUnreadMessageBadge()

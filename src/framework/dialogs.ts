@@ -82,13 +82,14 @@ export function hideLoading(): void {
 
 interface ActionSheet {
   actions: string[]
+  title?: string
   choose(index: number | undefined): void
 }
 
 export const actionSheet = shallowRef<ActionSheet>()
 
 /** Offers actions from the bottom of the screen; gives the chosen one's index, or nothing. */
-export function showActionSheet(actions: string[]): Promise<number | undefined> {
+export function showActionSheet(actions: string[], title?: string): Promise<number | undefined> {
   actionSheet.value?.choose(undefined)
   return new Promise((resolve) => {
     const forget = addOverlay(() => choose(undefined))
@@ -97,6 +98,6 @@ export function showActionSheet(actions: string[]): Promise<number | undefined> 
       actionSheet.value = undefined
       resolve(index)
     }
-    actionSheet.value = { actions, choose }
+    actionSheet.value = { actions, title, choose }
   })
 }

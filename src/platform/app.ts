@@ -88,7 +88,8 @@ export async function checkUpdate(): Promise<void> {
   const record = import.meta.env.VITE_RELEASE_RECORD
   if (!record) return
   try {
-    const [{ appVersion }, release] = await Promise.all([readSystemInfo(), fetch(record).then((reply) => reply.json())])
+    const { appVersion } = await readSystemInfo()
+    const release = await (await fetch(record)).json()
     const isNewer = release.version.localeCompare(appVersion, undefined, { numeric: true }) > 0
     if (!isNewer || release.version === declinedVersion) return
     declinedVersion = release.version

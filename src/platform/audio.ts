@@ -64,7 +64,8 @@ export const backgroundAudio = {
     if (!backgroundAudio.src) return
     sounding = createAudio(backgroundAudio.src, { onError: (error) => console.info('No sound', error) })
     sounding.play()
-    if ('mediaSession' in navigator) navigator.mediaSession.metadata = new MediaMetadata({ title: backgroundAudio.title })
+    if (!('mediaSession' in navigator)) return
+    navigator.mediaSession.metadata = new MediaMetadata({ title: backgroundAudio.title })
   },
   stop(): void {
     sounding?.destroy()

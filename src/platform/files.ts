@@ -96,7 +96,7 @@ async function loadImage(path: string): Promise<HTMLImageElement> {
 }
 
 // iOS draws nothing on a larger canvas.
-const maxPixels = 4096 * 4096
+export const maxPixels = 4096 * 4096
 
 /** A JPEG copy of a picture, at most `width` pixels wide, or the picture itself where that is smaller. */
 export async function compressImage(path: string, quality: number, width = Infinity): Promise<PickedFile> {

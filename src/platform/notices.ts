@@ -36,7 +36,8 @@ let lastNotice = Math.floor(Date.now() / 1000)
 export async function showLocalNotice({ title, content, payload }: Notice): Promise<void> {
   if (platform !== 'web') {
     const { LocalNotifications } = await plugin()
-    await LocalNotifications.schedule({ notifications: [{ id: ++lastNotice, title, body: content, extra: payload }] })
+    const notice = { id: ++lastNotice, title, body: content, extra: payload }
+    await LocalNotifications.schedule({ notifications: [notice] })
     return
   }
   if (isDenied('notices')) return
@@ -64,7 +65,8 @@ export async function onNoticeTap(run: (payload: unknown) => void): Promise<void
   tapListeners.add(run)
   if (platform === 'web') return
   const { LocalNotifications } = await plugin()
-  await LocalNotifications.addListener('localNotificationActionPerformed', ({ notification }) => run(notification.extra))
+  const event = 'localNotificationActionPerformed'
+  await LocalNotifications.addListener(event, ({ notification }) => run(notification.extra))
 }
 
 /** The channel that the service's pushes name, with the app's own sound. Android only. */

@@ -19,6 +19,7 @@ const Push = registerPlugin<PushPlugin>('Push')
 const receivers = new Set<(message: PushMessage) => void>()
 const tapped = new Set<(payload: unknown) => void>()
 let stream: EventSource | undefined
+let listener = ''
 
 /** The id under which the push service knows this phone. */
 export async function getPushClientId(): Promise<string> {
@@ -43,6 +44,8 @@ export function onPushTap(run: (payload: unknown) => void): void {
 
 /** Lets a browser on the service's own machine take the pushes of a user. */
 export function listenAs(userId: string): void {
+  if (userId === listener) return
+  listener = userId
   stream?.close()
   if (platform !== 'web' || !userId || !['localhost', '127.0.0.1'].includes(location.hostname)) return
   stream = new EventSource(`/_control/phone?userId=${encodeURIComponent(userId)}`)

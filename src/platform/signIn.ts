@@ -9,7 +9,8 @@ export type UserInfo = Record<string, string>
 
 async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
   const text = 'Zembrit 申请使用你的昵称和头像'
-  if (!(await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] }))) throw new Error('Sign-in was cancelled')
+  const isAllowed = await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] })
+  if (!isAllowed) throw new Error('The sign-in was cancelled')
   play('signIn', provider)
   return isDenied('userInfo') ? undefined : info
 }
@@ -23,7 +24,10 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
   return info.openId ? info : undefined
 }
 
-/** As `signInWithWeChat`, on iOS. */
+/** Only Apple's own phones offer it; an iPhone's browser plays one. */
+export const hasAppleSignIn = platform === 'ios' || (platform === 'web' && /iPhone|iPad/.test(navigator.userAgent))
+
+/** As `signInWithWeChat`. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {
   if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
   const { SignInWithApple } = await import('@capacitor-community/apple-sign-in')

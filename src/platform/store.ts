@@ -4,7 +4,9 @@ const prefix = 'secret.'
 const isKept = `${prefix}kept`
 const secrets = new Map<string, string>()
 
-async function inKeychain(run: (keychain: typeof import('capacitor-secure-storage-plugin').SecureStoragePlugin) => void) {
+type Keychain = typeof import('capacitor-secure-storage-plugin').SecureStoragePlugin
+
+async function inKeychain(run: (keychain: Keychain) => Promise<unknown>): Promise<void> {
   const { SecureStoragePlugin } = await import('capacitor-secure-storage-plugin')
   await run(SecureStoragePlugin)
 }
@@ -28,7 +30,7 @@ function loadFromBrowser(): void {
 export const secretStore = {
   async load(): Promise<void> {
     if (platform === 'web') loadFromBrowser()
-    else await loadFromPhone()
+    else await loadFromPhone().catch((error) => console.warn('The keychain does not answer', error))
   },
   get: (key: string) => secrets.get(key) ?? '',
   set(key: string, value: string): void {

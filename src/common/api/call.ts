@@ -31,6 +31,8 @@ export type CallForm = 'query' | 'form' | 'json' | 'upload'
 export interface CallSwitches {
   /** The call merely accompanies what the user is doing: a refusal is a toast, and the page stays. */
   accompanies?: boolean
+  /** The user has not asked for this call: its failure is only logged. */
+  unseen?: boolean
   /** No loading overlay for this call. */
   showLoading?: boolean
   /** The reply's `obj` is a list whose first element is the address of a viewable copy. */

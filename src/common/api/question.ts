@@ -144,14 +144,46 @@ export interface OwnRank {
   questSum: string
 }
 
-/** An exam's analysis. The three lists are JSON documents. */
+/** A level of an exam, up to the score `scoreEnd`. */
+export interface ExamLevel {
+  name: string
+  scoreEnd: string
+}
+
+/** A point of knowledge that an exam has shown to be weak. */
+export interface WeakPoint {
+  name: string
+  /** How much of it was answered right, in percent; may be empty. */
+  score: string
+  /** Advice. */
+  content: string
+}
+
+/** An exam's analysis. */
 export interface ExamReport {
+  joinName: string
+  examTime: string
   head: string
   userName: string
+  /** The level that the score falls in. */
+  name: string
+  score: string
+  /** Percent of the users. */
+  surpass: string
+  questRight: string
+  questSum: string
+  accuracy: string
+  time: string
+  /** The teacher's comment. */
+  content: string
+  /** "1" shows the weak points, and with `isShowRadar` their chart. */
+  isShow: string
+  isShowRadar: string
+  /** `WeakPoint`s as JSON. */
   knowledgeList: string
+  /** `ExamLevel`s as JSON, the highest first. */
   applyList: string
   questList: string
-  [score: string]: string
 }
 
 interface Period {
@@ -189,7 +221,7 @@ export const questionApi = {
   /** `type` "0" takes the question out of the wrong-question book, "1" and "2" put it in as that kind. */
   addErrorQuest: post<{ questId: string; type: string }>('/home/addErrorQuest', { accompanies: true }),
   getErrorDirList: get<PageOf & { typeId: string; compulsory: string }, unknown, ErrorDirectory>('/home/getErrorDirList'),
-  editErrorDirName: post<{ id: string; name: string }>('/home/editErrorDirName'),
+  editErrorDirName: post<{ id: string; name: string }>('/home/editErrorDirName', { accompanies: true }),
   getPointBySubjectByError: get<{ id: string } & Textbook, unknown, DictItem>('/home/getPointBySubjectByError'),
   /** `obj`: the position to resume at, counted from 1. */
   getErrorQuestList: get<
@@ -244,7 +276,7 @@ export const questionApi = {
   getExamRankList: get<PageOf & { id: string; joinId: string }, OwnRank, RankRow>('/home/getExamRankList'),
 
   getExamReport: get<{ id: string }, ExamReport>('/home/getExamReport'),
-  snedImgToAi: postJson<{ img: string; id: string }>('/home/snedImgToAi', { accompanies: true }),
+  snedImgToAi: postJson<{ img: string; id: string }>('/home/snedImgToAi', { accompanies: true, unseen: true }),
   /** Gives the address of a PDF made of pictures. */
   downPdfByImg: postJson<{ img: string[]; isWatermark: number }, string>('/home/downPdfByImg', { accompanies: true }),
   /** `obj`: the diagnostic report's id, empty while it is being made. */

@@ -5,7 +5,7 @@ import android.content.pm.ActivityInfo;
 import android.provider.Settings;
 import android.view.OrientationEventListener;
 
-/** Turns the app upright and to one landscape, as the user's setting allows: no manifest value leaves out both reverses. */
+/** Turns the app upright and to one landscape, if the user lets it. No manifest value leaves out both reverses. */
 class Rotation extends OrientationEventListener {
 
     private final Activity activity;

@@ -1,0 +1,209 @@
+import type { Knowledge, QuestionRecord, QuestionType } from '@/common/api/question'
+import type { DictItem } from '@/common/api/records'
+import { subjectsOf } from '../target/target'
+import { allCategories } from '../target/tracks'
+import { chaptersFor, type Chapter, type Points } from './content'
+import { diceFor, type Dice } from './dice'
+import { type Draft, type Group, readDrafts, type Source } from './draft'
+
+export const typeNames: Record<QuestionType, string> = {
+  1: '单选题',
+  2: '多选题',
+  3: '判断题',
+  4: '填空题',
+  5: '简答题',
+  6: '计算题',
+  7: '论述题',
+}
+
+/** A question as everybody gets it. */
+export type Question = QuestionRecord &
+  Required<Pick<QuestionRecord, 'questName' | 'questTemplateId' | 'questTemplateName' | 'subjectId' | 'knowledge'>>
+
+/**
+ * Ids tell where things stand: a subject's id, one digit for the textbook ("0" for none) and two for the chapter make
+ * the chapter's id, three more the question's. A point of knowledge has the subject's id and two digits a level.
+ */
+const digits = (number: number, length = 2) => String(number).padStart(length, '0')
+export const chapterOf = (questionId: string) => questionId.slice(0, -3)
+export const subjectOf = (questionId: string) => questionId.slice(0, -6)
+/** "" where the subject has no textbooks. */
+export const textbookOf = (questionId: string) => questionId.at(-6)!.replace('0', '')
+
+export const isObjective = ({ questType }: QuestionRecord) => Number(questType) < 4
+
+const subjects = new Map(allCategories.flatMap(({ id }) => subjectsOf(id)).map(({ id, name }) => [id, name]))
+
+export const subjectName = (subjectId: string) => subjects.get(subjectId) ?? ''
+
+/** The subjects of compulsory education begin with the id of their grade, such as "409". */
+const gradeOf = (subjectId: string) => (subjectId.length === 4 ? subjectId[2] : '')
+
+/** Only grades have textbooks. */
+const textbooksOf = (subjectId: string) => (gradeOf(subjectId) ? [...'123456'] : ['0'])
+
+/** The chapters of a subject, in its first textbook if none is named. */
+export function chaptersOf(subjectId: string, textbook = ''): DictItem[] {
+  const book = textbooksOf(subjectId).includes(textbook) ? textbook : textbooksOf(subjectId)[0]
+  return contentOf(subjectId).map(({ name }, index) => ({
+    id: `${subjectId}${book}${digits(index + 1)}`,
+    name: `第${'一二三四五六七八九十'[index]}章 ${name}`,
+  }))
+}
+
+const contentOf = (subjectId: string) => chaptersFor(subjectName(subjectId), gradeOf(subjectId))
+
+export function knowledgeOf(subjectId: string): Knowledge[] {
+  const treeOf = (points: Points, above: string): Knowledge[] =>
+    Object.entries(points).map(([name, below], index) => {
+      const id = above + digits(index + 1)
+      return Array.isArray(below) ? { id, name } : { id, name, children: treeOf(below, id) }
+    })
+  return treeOf(Object.fromEntries(contentOf(subjectId).map(({ name, points }) => [name, points])), subjectId)
+}
+
+/** The name of a question's own point of knowledge. */
+export function knowledgeName({ subjectId, knowledge }: Question): string {
+  const nameIn = (points: Knowledge[]): string => {
+    const { name = '', children } = points.find(({ id }) => knowledge.startsWith(id)) ?? {}
+    return children ? nameIn(children) : name
+  }
+  return nameIn(knowledgeOf(subjectId))
+}
+
+const kept = new Map<string, Question[]>()
+
+/** The questions of a chapter, written when somebody first asks for them. */
+export function questionsOf(chapterId: string): Question[] {
+  if (!kept.has(chapterId)) kept.set(chapterId, writeChapter(chapterId))
+  return kept.get(chapterId)!
+}
+
+export const questionById = (id: string): Question | undefined => questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
+
+/** All questions of a subject, in all its textbooks. */
+export const questionsOfSubject = (subjectId: string): Question[] =>
+  textbooksOf(subjectId).flatMap((book) => chaptersOf(subjectId, book)).flatMap(({ id }) => questionsOf(id))
+
+interface Sheet {
+  knowledge: string
+  drafts: Draft[]
+  material?: string
+}
+
+function writeChapter(chapterId: string): Question[] {
+  const subjectId = chapterId.slice(0, -3)
+  const number = Number(chapterId.slice(-2))
+  const chapter = contentOf(subjectId)[number - 1]
+  if (!chapter) return []
+
+  const dice = diceFor(chapterId)
+  return arrange(chapter, subjectId + digits(number), dice).flatMap(({ knowledge, drafts, material }, group) =>
+    drafts.map((draft) => ({
+      ...shape(draft, dice),
+      subjectId,
+      knowledge,
+      ...(material && {
+        materialId: `${chapterId}${group}`,
+        ...(isPicture(material) ? { materialImg: material } : { materialName: material }),
+      }),
+    })),
+  ).map((question, index) => ({
+    id: chapterId + digits(index + 1, 3),
+    orderNum: `${index + 1}`,
+    // The first ones are for everybody, so that nobody meets a lock at once.
+    isMember: index % 24 === 23 ? '1' : '0',
+    difficulty: `${dice.int(1, 3)}`,
+    createTime: `2026-0${dice.int(1, 8)}-1${dice.int(0, 9)} 10:20:00`,
+    ...question,
+  }))
+}
+
+/**
+ * Written questions stand between those of families, and families take turns, so that no two questions in sight of
+ * each other are alike.
+ */
+function arrange({ points, size }: Chapter, chapterKnowledge: string, dice: Dice): Sheet[] {
+  const written: Sheet[] = []
+  const families: { knowledge: string; make: (dice: Dice) => Draft | Group }[] = []
+
+  const collect = (below: Points | Source[], knowledge: string): void => {
+    if (!Array.isArray(below)) {
+      return Object.values(below).forEach((points, index) => collect(points, knowledge + digits(index + 1)))
+    }
+    for (const source of below) {
+      if (typeof source === 'function') {
+        families.push({ knowledge, make: source })
+        continue
+      }
+      const read = readDrafts(source)
+      if (Array.isArray(read)) written.push(...read.map((draft) => ({ knowledge, drafts: [draft] })))
+      else written.push({ knowledge, ...read })
+    }
+  }
+  collect(points, chapterKnowledge)
+
+  const made: Sheet[] = []
+  const seen = new Set<string>()
+  const count = written.reduce((sum, { drafts }) => sum + drafts.length, 0)
+  let missing = size ? size - count : families.length
+  const first = dice.some(families)
+  let turn: typeof families = []
+  for (let tries = 0; missing > 0 && first.length && tries < families.length * 20; tries++) {
+    if (!turn.length) turn = slightlyMixed(first, dice)
+    const { knowledge, make } = turn.shift()!
+    const draft = make(dice)
+    const sheet = 'drafts' in draft ? draft : { drafts: [draft] }
+    const key = sheet.drafts[0].name + sheet.drafts[0].right
+    if (seen.has(key) || sheet.drafts.length > missing) continue
+    seen.add(key)
+    missing -= sheet.drafts.length
+    made.push({ knowledge, ...sheet })
+  }
+  return spread(dice.some(written), made)
+}
+
+/** Nothing moves by more than a few places. */
+const slightlyMixed = <Item>(items: Item[], dice: Dice): Item[] =>
+  items
+    .map((item, index) => ({ item, place: index + dice.int(0, items.length / 4) }))
+    .sort((a, b) => a.place - b.place)
+    .map(({ item }) => item)
+
+/** Both lists in one, the shorter one evenly between the longer. */
+function spread<Item>(one: Item[], other: Item[]): Item[] {
+  const places = (items: Item[]) => items.map((item, index) => ({ item, place: (index + 0.5) / items.length }))
+  return [...places(one), ...places(other)].sort((a, b) => a.place - b.place).map(({ item }) => item)
+}
+
+const isPicture = (text: string) => text.startsWith('/zembrit/')
+const flag = (text: string) => (isPicture(text) ? '1' : '0')
+
+function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
+  const shared = {
+    questType: type,
+    questName: typeNames[type],
+    questTemplateId: type,
+    questTemplateName: typeNames[type],
+    name,
+    isImg: flag(name),
+    analysis,
+    analysisIsImg: flag(analysis),
+  }
+  if (!wrong.length) return { ...shared, answer: right[0], answerIsImg: flag(right[0]) }
+
+  const options = type === '3' ? ['正确', '错误'] : dice.some([...right, ...wrong])
+  const letters = 'ABCDEFG'
+  return {
+    ...shared,
+    ...Object.fromEntries(
+      options.flatMap((option, index) => [
+        [`option${letters[index]}`, option],
+        [`optionIsImg${letters[index]}`, flag(option)],
+      ]),
+    ),
+    answer: options.map((option, index) => (right.includes(option) ? letters[index] : '')).join(''),
+    answerIsImg: '0',
+  }
+}
+

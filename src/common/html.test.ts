@@ -1,0 +1,17 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { cleanHtml } from './html'
+
+const text = (html: string) => {
+  const box = document.createElement('div')
+  box.innerHTML = cleanHtml(html)
+  return box.textContent
+}
+
+test.each([
+  ['若 a<b，则 a-b<0', '若 a<b，则 a-b<0'],
+  ['若 a<b 且 c>0', '若 a<b 且 c>0'],
+  ['a<b and c>d', 'a<b and c>d'],
+  ['<p class="x" style="color: red">a<b</p ><br/>', 'a<b'],
+  ['<table><tr><td nowrap>a</td></tr></table><o:p></o:p>', 'a'],
+])('%s is read as %s', (html, shown) => expect(text(html)).toBe(shown))

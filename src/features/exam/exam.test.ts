@@ -1,0 +1,79 @@
+import { describe, expect, test } from 'vitest'
+import type { QuestionRecord } from '@/common/api/question'
+import { applySavedAnswer, toExamItem } from './examItem'
+import { chooseOption, isChoiceRight, judge } from './judging'
+
+const record = (fields: Partial<QuestionRecord>): QuestionRecord => ({
+  id: '7',
+  questType: '1',
+  questName: '单选题',
+  name: '题干',
+  answer: 'A',
+  optionA: '甲',
+  optionB: '乙',
+  optionC: '丙',
+  optionD: '丁',
+  optionE: '戊',
+  ...fields,
+})
+
+describe('a question of the service becomes an item', () => {
+  test.each([
+    ['single choice has A to D', { questType: '1' }, 'ABCD', ['A']],
+    ['multiple choice has A to E, and one answer a letter', { questType: '2', answer: 'ACD' }, 'ABCDE', ['A', 'C', 'D']],
+    ['true or false has A and B', { questType: '3' }, 'AB', ['A']],
+    ['an option without text does not exist', { questType: '2', optionE: '', answer: '' }, 'ABCD', []],
+    ['a blank has no options', { questType: '4', answer: '利润' }, '', ['利润']],
+    ['an answer may be a picture', { questType: '6', answer: '/a.svg', answerIsImg: '1' }, '', ["<img src='/a.svg'/>"]],
+  ] as const)('%s', (_, fields, letters, answer) => {
+    const item = toExamItem(record(fields))
+    expect(item.exam_option.map(({ key }) => key).join('')).toBe(letters)
+    expect(item.exam_answer).toEqual(answer)
+  })
+
+  test('pictures take the place of texts, and an absent explanation is told', () => {
+    const item = toExamItem(
+      record({ name: '/stem.svg', isImg: '1', optionB: '/b.svg', optionIsImgB: '1', analysis: '', analysisIsImg: '1' }),
+    )
+    expect(item).toMatchObject({ exam_title: "<img src='/stem.svg'/>", analysis: '暂无解析' })
+    expect(item.exam_option[1].value).toBe("<img src='/b.svg'/>")
+  })
+
+  test('what is for members only is locked for others', () => {
+    expect(toExamItem(record({ isMember: '1' })).isVipQuestion).toBe(true)
+    expect(toExamItem(record({ isMember: '1' }), { isMember: true }).isVipQuestion).toBe(false)
+    expect(toExamItem(record({ isMember: '0' })).isVipQuestion).toBe(false)
+  })
+})
+
+test('a saved answer returns to its question, whose text is the fresh one', () => {
+  const fresh = toExamItem(record({ name: '新题干', isError: '1' }))
+  const saved = { ...toExamItem(record({})), selected: ['B'], correct: false, submit: true }
+  expect(applySavedAnswer(fresh, JSON.stringify(saved))).toEqual({ ...fresh, selected: ['B'], correct: false, submit: true })
+  for (const unreadable of ['', '{"selected":', 'null']) expect(applySavedAnswer(fresh, unreadable)).toBe(fresh)
+})
+
+test.each([
+  ['CA', 'AC', true],
+  ['ABC', 'AC', false],
+  ['A', 'AC', false],
+  ['', '', true],
+  ['B', 'A', false],
+])('chosen %s where %s is right: %s', (chosen, answer, isRight) => {
+  expect(isChoiceRight([...chosen], [...answer])).toBe(isRight)
+})
+
+test('a second tap takes back one of several choices and replaces a single one', () => {
+  expect(chooseOption(['C', 'A'], 'C', true)).toEqual(['A'])
+  expect(chooseOption(['C'], 'A', true)).toEqual(['C', 'A'])
+  expect(chooseOption(['C'], 'A', false)).toEqual(['A'])
+})
+
+test.each([
+  ['a blank', { questType: '4', answer: '利润' }, ' 利润', true],
+  ['a wrong blank', { questType: '4', answer: '利润' }, '成本', false],
+  ['a blank in a picture', { questType: '4', answer: '利润', isImg: '1' }, '利润', 'none'],
+  ['an essay', { questType: '7', answer: '利润' }, '利润', 'none'],
+] as const)('%s is judged', (_, fields, typed, verdict) => {
+  expect(judge(toExamItem(record(fields)), typed)).toBe(verdict)
+})

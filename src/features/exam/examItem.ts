@@ -1,0 +1,107 @@
+import type { QuestionRecord, QuestionType } from '@/common/api/question'
+import { paperTypeDict } from './examConfig'
+
+export interface ExamOption {
+  key: string
+  value: string
+}
+
+/** What the user has answered. */
+export interface Answer {
+  /** The letters of the chosen options, or the typed text. */
+  selected?: string | string[]
+  /** "none" for questions that nobody judges. */
+  correct?: boolean | 'none'
+  /** The answer stands: it can't be changed, and the right one is shown. */
+  submit?: boolean
+}
+
+/** A question as all answering screens hold it. The service keeps it whole, as JSON, for each answered question. */
+export interface ExamItem extends Answer {
+  exam_id: string
+  /** In a handed-in exam the question in the bank, whose answered copy `exam_id` names. */
+  questId: string
+  exam_type: QuestionType
+  exam_type_name: string
+  exam_title: string
+  exam_option: ExamOption[]
+  /** The letters of the right options, or the answer's text alone. */
+  exam_answer: string[]
+  analysis: string
+  /** Answered by choosing. */
+  is_objective: boolean
+  /** Answered by a typed text that can be judged. */
+  is_blank_filling: boolean
+  materialId: string
+  materialName: string
+  /** The chapter, joint exam or wrong-question directory that it was taken from. */
+  from_lib: string
+  isResource: string
+  isError: string
+  isErrorType: string
+  isJoinWrongBook: boolean
+  orderNum: string
+  knowledge: string
+  subjectId: string
+  /** For members only, and the user is none. */
+  isVipQuestion: boolean
+}
+
+interface Surroundings {
+  from?: string
+  /** The user may answer what is for members only. */
+  isMember?: boolean
+  /** The options to take; as many as the question's type has unless given. */
+  letters?: string
+}
+
+const lettersOf: Partial<Record<QuestionType, string>> = { 1: 'ABCD', 2: 'ABCDE', 3: 'AB' }
+
+const picture = (address: string) => `<img src='${address.replaceAll("'", '%27')}'/>`
+
+/** A text of the service, or the picture whose address it is. */
+const content = (text = '', isPicture?: string) => (text && isPicture === '1' ? picture(text) : text)
+
+export const hasPicture = (html: string) => html.includes('<img')
+
+export function toExamItem(record: QuestionRecord, { from = '', isMember = false, letters }: Surroundings = {}): ExamItem {
+  const type = record.questType || '1'
+  const answer = record.answer ?? ''
+  const options = [...(letters ?? lettersOf[type] ?? '')] as ('A' | 'B')[]
+  return {
+    exam_id: record.id,
+    questId: record.questId ?? '',
+    exam_type: type,
+    exam_type_name: record.questName || paperTypeDict[type],
+    exam_title: content(record.name, record.isImg),
+    exam_option: options
+      .map((key) => ({ key, value: content(record[`option${key}`], record[`optionIsImg${key}`]) }))
+      .filter(({ value }) => value),
+    exam_answer: type === '2' ? [...answer] : [content(answer, record.answerIsImg)],
+    analysis: content(record.analysis, record.analysisIsImg) || '暂无解析',
+    is_objective: Number(type) < 4,
+    is_blank_filling: type === '4' && record.isImg !== '1' && record.answerIsImg !== '1',
+    materialId: record.materialId ?? '',
+    materialName: record.materialImg ? picture(record.materialImg) : (record.materialName ?? ''),
+    from_lib: from,
+    isResource: record.isResource ?? '',
+    isError: record.isError ?? '',
+    isErrorType: record.isErrorType ?? '',
+    isJoinWrongBook: record.isError === '1',
+    orderNum: record.orderNum ?? '',
+    knowledge: record.knowledge ?? '',
+    subjectId: record.subjectId ?? '',
+    isVipQuestion: record.isMember === '1' && !isMember,
+  }
+}
+
+/** Takes the answer out of a saved item and everything else from the fresh one. An unreadable text changes nothing. */
+export function applySavedAnswer(item: ExamItem, answerStatus: string | undefined): ExamItem {
+  if (!answerStatus) return item
+  try {
+    const { selected, correct, submit } = JSON.parse(answerStatus) as Answer
+    return { ...item, selected, correct, submit }
+  } catch {
+    return item
+  }
+}

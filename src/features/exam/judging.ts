@@ -1,0 +1,28 @@
+import type { Answer, ExamItem } from './examItem'
+
+type Selected = Answer['selected']
+
+export const isAnswered = ({ selected }: Answer): boolean => !!selected?.length
+
+/** The choice after a tap on an option: several options stand side by side, a single one gives way. */
+export function chooseOption(chosen: string[], key: string, isMultiple: boolean): string[] {
+  if (!isMultiple) return [key]
+  return chosen.includes(key) ? chosen.filter((one) => one !== key) : [...chosen, key]
+}
+
+/** Whether the chosen options are exactly the right ones, in any order. */
+export function isChoiceRight(selected: Selected, answer: string[]): boolean {
+  const chosen = [selected ?? []].flat()
+  return chosen.length === answer.length && answer.every((key) => chosen.includes(key))
+}
+
+/** Texts are judged only where a blank has one answer. */
+export function judge(item: ExamItem, selected: Selected): boolean | 'none' {
+  if (item.is_objective) return isChoiceRight(selected, item.exam_answer)
+  if (!item.is_blank_filling) return 'none'
+  return item.exam_answer.length === 1 && item.exam_answer[0].trim() === String(selected ?? '').trim()
+}
+
+/** "ACD" for the letters of a choice in any order; a typed text as it is. */
+export const answerText = (selected: Selected): string | undefined =>
+  Array.isArray(selected) ? [...selected].sort().join('') : selected

@@ -1,0 +1,80 @@
+import { ref } from 'vue'
+import { questionApi, type SheetRow } from '@/common/api/question'
+import type { ApiReply } from '@/common/api/call'
+import { applySavedAnswer, type ExamItem } from '@/features/exam/examItem'
+import { examStore } from '@/features/exam/examStore'
+import type { PracticeType } from './questions'
+
+const singleCalls: Partial<Record<PracticeType, typeof questionApi.getQuestById>> = {
+  practice: questionApi.getQuestById,
+  recite: questionApi.getQuestById,
+  wrongBook: questionApi.getQuestById,
+  exam: questionApi.getAiQuestById,
+  viewExam: questionApi.getAiQuestById,
+}
+
+/** A list and what is known of its saved answers. Replies for an earlier list count no longer. */
+const newVisit = () => ({
+  userAnsweredQuestions: new Set<string>(),
+  loadingSingleQuestions: new Set<string>(),
+  sheetDataLoaded: false,
+})
+
+/**
+ * Brings back what the user answered before: the sheet of the whole list with one call and, until it
+ * is there, each question that the user comes to. An answer given meanwhile is newer than both.
+ */
+export function useSavedAnswers(type: PracticeType) {
+  const exam = examStore()
+  const answerCardLoading = ref(false)
+  let visit = newVisit()
+
+  const mayReplace = (id: string) => type === 'viewExam' || !visit.userAnsweredQuestions.has(id)
+
+  function applyAll(rows: SheetRow[]): void {
+    const saved = new Map(rows.map(({ id, answerStatus }) => [id, answerStatus]))
+    exam.examData.forEach((item, index) => {
+      const answerStatus = saved.get(item.exam_id)
+      if (answerStatus && mayReplace(item.exam_id)) exam.examData[index] = applySavedAnswer(item, answerStatus)
+    })
+  }
+
+  async function loadSheet(sheet: Promise<ApiReply<unknown, SheetRow>>): Promise<void> {
+    const mine = visit
+    answerCardLoading.value = true
+    try {
+      const { data = [] } = await sheet
+      if (mine === visit) applyAll(data)
+    } finally {
+      mine.sheetDataLoaded = true
+      if (mine === visit) answerCardLoading.value = false
+    }
+  }
+
+  async function loadSingle({ exam_id: id }: ExamItem): Promise<void> {
+    const mine = visit
+    const { sheetDataLoaded, loadingSingleQuestions } = mine
+    const call = singleCalls[type]
+    if (!call || sheetDataLoaded || loadingSingleQuestions.has(id) || !mayReplace(id)) return
+    loadingSingleQuestions.add(id)
+    try {
+      const { obj } = await call({ id })
+      if (mine === visit && obj?.answerStatus) applyAll([{ id, answerStatus: obj.answerStatus }])
+    } finally {
+      loadingSingleQuestions.delete(id)
+    }
+  }
+
+  return {
+    answerCardLoading,
+    loadSheet,
+    loadSingle,
+    /** From now on this question's answer is the user's newest. */
+    noteAnswer: ({ exam_id }: ExamItem) => void visit.userAnsweredQuestions.add(exam_id),
+    /** Another list takes the place of this one. */
+    forget() {
+      visit = newVisit()
+      answerCardLoading.value = false
+    },
+  }
+}

@@ -1,0 +1,105 @@
+import { expect, test } from './journey'
+
+const agreement = 'pages/common/richTextPage/index?type=1&title=用户协议'
+
+test('an expired sign-in asks once, however many calls meet it, and remembers the way back', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.control('expire', { userId: 'student' })
+  await phone.open(agreement)
+  await phone.see('再看看')
+  await expect(phone.page.getByRole('dialog')).toHaveCount(1)
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+  expect(await phone.kept('userId')).toBeNull()
+  expect(decodeURIComponent((await phone.kept('loginPrevPage'))!)).toBe(`/${agreement}`)
+  await phone.dontSee('再看看')
+})
+
+test('looking on after an expired sign-in signs out and goes back a page', async ({ phone }) => {
+  await phone.open()
+  await phone.control('next', { path: '/home/getAgreement', reply: { code: 403, msg: '请先登录~' } })
+  await phone.open(agreement)
+  await phone.see('请先登录~')
+  await phone.press('再看看')
+  await phone.isOn('pages/home/index')
+})
+
+test('a refused, a declined, a dropped and a slow call each say what happened', async ({ phone }) => {
+  const path = '/home/getAgreement'
+  await phone.open()
+  await phone.control('next', { path, reply: { code: 5, msg: '内容正在整理~' } })
+  await phone.open(agreement)
+  await phone.see('内容正在整理~')
+  await phone.isOn('pages/common/richTextPage/index')
+  await phone.page.goBack()
+
+  await phone.control('next', { path, reply: { success: 0, msg: '内容已下架~' } })
+  await phone.open(agreement)
+  await phone.see('内容已下架~')
+  await phone.press('确定')
+  await phone.isOn('pages/home/index')
+
+  await phone.control('next', { path, drop: true })
+  await phone.open(agreement)
+  await phone.see('网络异常，请稍后再试')
+  await phone.page.goBack()
+
+  // The user has moved on by the time the refusal comes: the new page stays.
+  await phone.control('next', { path, delay: 700, reply: { success: 0, msg: '内容已下架~' } })
+  await phone.open(agreement)
+  await phone.open('pages/mine/labelSettings/labelSettings')
+  await phone.press('确定')
+  await phone.dontSee('确定')
+  await phone.isOn('pages/mine/labelSettings/labelSettings')
+})
+
+test('a link and a tapped push open their page with the home tab below it', async ({ phone }) => {
+  await phone.signIn('student')
+  const link = 'Zembrit://?path=pages/community/detail/detail&postId=12'
+  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  await phone.isOn('pages/community/detail/detail')
+  await phone.page.goBack()
+  await phone.isOn('pages/home/index')
+
+  const payload = { otherId: 'friend', otherName: '陈一鸣 & 小组 #1', type: '1' }
+  await phone.control('push', { userId: 'student', title: '陈一鸣', content: '在吗？', payload, tap: true })
+  await phone.isOn('pages/message/privateChat/privateChat')
+  expect(decodeURIComponent(phone.page.url())).toContain('otherName=陈一鸣 & 小组 #1')
+  await phone.page.goBack()
+  await phone.isOn('pages/home/index')
+
+  // One that is not tapped shows a notice, which leads there too.
+  await phone.control('push', { userId: 'student', title: '直播提醒', content: '马上开始', payload: { channelId: 'c1' } })
+  await phone.press('直播提醒')
+  await phone.isOn('pages/home/liveRoom/liveRoom')
+})
+
+test('on Android nothing runs before the user has agreed to the terms', async ({ phone }) => {
+  await phone.page.addInitScript(() => (window.zembritPhone = { isFirstRun: true }))
+  await phone.open()
+  await phone.see('服务协议和隐私政策')
+  expect(await phone.calls('/home/getUser')).toHaveLength(0)
+  await phone.press('暂不同意')
+  await phone.press('同意并继续')
+  await phone.see('AI题库')
+  await phone.page.reload()
+  await phone.see('AI题库')
+  await phone.dontSee('服务协议和隐私政策')
+})
+
+test('HTML of others runs nothing and keeps its looks; formulas are typeset', async ({ phone }) => {
+  const hostile =
+    '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +
+    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>'
+  await phone.page.addInitScript(() => Object.assign(window, { hacked: () => (document.title = 'hacked') }))
+  await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(hostile)}`)
+  await phone.see('表格')
+  await phone.press('链接')
+  const text = phone.page.locator('.rich-text')
+  await expect(text).toContainText('a<b 且 x')
+  await expect(text.locator('script, iframe')).toHaveCount(0)
+  await expect(text.locator('p')).toHaveCSS('color', 'rgb(255, 0, 0)')
+  expect(await phone.page.title()).not.toBe('hacked')
+  await phone.isOn('pages/common/richTextPage/index')
+})
