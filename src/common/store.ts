@@ -48,8 +48,6 @@ interface Kept {
   jgTypeName: string
 
   // Home tab
-  /** "1": the target was chosen anew, and the home tab has yet to follow. */
-  isReChooseArea: string
   /** "1": the course filter was set, and the home tab has yet to follow. */
   isFilter: string
   /** The course filter: ids of dictionary "9", joined by ",", and a price range. */
@@ -60,6 +58,7 @@ interface Kept {
   isShowTc: string
   /** The key that signs live pages; empty until the service has told it. */
   polyv: string
+
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
   'sv-exam': { examType?: string; [list: string]: string | { reciteIndex?: number; practiceIndex?: number } | undefined }
