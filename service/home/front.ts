@@ -39,7 +39,7 @@ export const menu = [
   entry('学习资料', 'pages/home/freeData/list/list', 'file-folder'),
   entry('学情分析', 'pages/studyAnalys/index', 'bar-chart'),
   entry('志愿填报', 'pages/home/applicationForm/applicationForm', 'graduation-cap'),
-  entry('有问必答', 'pages/home/answer/list/list', 'speech-balloon'),
+  entry('有问必答', 'pages/home/answer/list/list', 'light-bulb'),
   entry('作文素材', 'pages/home/essayMaterials/list/list', 'memo'),
   entry('四六级', 'pages/home/cetExam/list/list', 'globe-with-meridians'),
   entry('院校选择', 'pages/home/collegeSelection/list/list', 'classical-building'),
@@ -65,5 +65,8 @@ export const activitiesFor = (categoryId: string): Activity[] => {
     { id: '803', type: '1', img: cover('crown-star', 40), name: '年度会员砍价', otherName: '砍到底价，全年题库随便刷' },
   ]
 }
+
+/** Greets members after signing in. */
+export const loginImg = banner('crown', 262, { title: '会员日快乐', note: '今晚八点，直播间抽年卡', button: '会员专享' })
 
 export const hotWords = ['专升本真题', '高等数学', '四级听力', '会计分录', '作文模板', '名师公开课', '考前冲刺', '管理学原理']
