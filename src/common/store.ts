@@ -36,6 +36,8 @@ interface Kept {
   subjectType: string
   subjectTypeName: string
   subjectTypeOptions: Choice[]
+  /** "1": the target was chosen anew, and the home tab has yet to follow. */
+  isReChooseArea: string
 
   // Institution context: while `jgId` is set, these stand in for the learning target
   jgId: string

@@ -23,6 +23,7 @@ function keepUser(user: UserRecord): void {
   if (!store.get('business')) {
     store.set('business', user.business)
     store.set('businessName', user.businessName)
+    store.set('compulsory', user.compulsory)
   }
 }
 
