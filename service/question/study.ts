@@ -2,7 +2,7 @@ import type { LastPractice } from '@/common/api/question'
 import { world } from '../world'
 import { type Question, questionById, subjectOf } from './bank'
 import { toHtml } from './notation'
-import { seedStudy } from './seeds'
+import { seedStudy } from './studySeeds'
 
 interface Practised {
   questId: string
