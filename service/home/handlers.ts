@@ -84,6 +84,8 @@ export const homeHandlers = {
       limit,
     ),
 
+  getShareByld: ({ id }) => ({ obj: experiences.find((experience) => experience.id === id) }),
+
   getBarrierList: ({ businessId, page, limit }) => pageOf(barriers[businessId] ?? [], page, limit),
 
   getHotSearch: (_, { user }) => ({ obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWords } }),

@@ -1,30 +1,34 @@
 import { maxPixels } from './files'
+import { toBase64 } from './nativeFile'
 
-/** Of the data URL, in characters. */
+/** Of the picture's data URL, in characters. */
 const maxLength = 2_000_000
 
+/** What is drawn on a canvas, encoded beside the page's own work. */
+async function readCanvas(canvas: HTMLCanvasElement, type: string, quality?: number): Promise<string> {
+  const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))
+  if (!bytes) throw new Error('There is no room for the picture')
+  return `data:${type};base64,${await toBase64(bytes)}`
+}
+
 /** A copy beside the screen, laid out as if the page ended where the region does. */
-function copyAside(region: HTMLElement): { copy: HTMLElement; remove: () => void } {
+async function copyAside(region: HTMLElement): Promise<HTMLElement> {
+  const drawings = await Promise.all(
+    [...region.querySelectorAll('canvas')].map((canvas) => readCanvas(canvas, 'image/png')),
+  )
   const copy = region.cloneNode(true) as HTMLElement
-  const drawn = region.querySelectorAll('canvas')
   copy.querySelectorAll('canvas').forEach((canvas, index) => {
-    if (canvas.width && canvas.height) canvas.getContext('2d')!.drawImage(drawn[index], 0, 0)
+    const image = new Image()
+    image.src = drawings[index]
+    image.style.cssText = canvas.style.cssText
+    canvas.replaceWith(image)
   })
   copy.querySelectorAll('[data-uncaptured]').forEach((element) => element.remove())
   const aside = document.createElement('div')
   aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${region.offsetWidth}px`
   aside.append(copy)
-  region.parentElement!.append(aside)
-  return { copy, remove: () => aside.remove() }
-}
-
-function toJpeg(canvas: HTMLCanvasElement): string | undefined {
-  for (const quality of [0.85, 0.6]) {
-    const picture = canvas.toDataURL('image/jpeg', quality)
-    if (!picture.startsWith('data:image')) throw new Error('The phone has no room for the picture')
-    if (picture.length <= maxLength) return picture
-  }
-  return undefined
+  region.parentElement?.append(aside)
+  return aside
 }
 
 /**
@@ -33,16 +37,16 @@ function toJpeg(canvas: HTMLCanvasElement): string | undefined {
  */
 export async function capturePage(region: HTMLElement): Promise<string> {
   const { domToCanvas } = await import('modern-screenshot')
-  const { copy, remove } = copyAside(region)
+  const copy = await copyAside(region)
   try {
     const pixels = copy.offsetWidth * copy.offsetHeight
     for (let scale = Math.min(2, Math.sqrt(maxPixels / pixels)); ; scale *= 0.7) {
       const canvas = await domToCanvas(copy, { scale, backgroundColor: '#fff', font: false })
-      const picture = toJpeg(canvas)
+      const picture = await readCanvas(canvas, 'image/jpeg', 0.8)
       canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
-      if (picture) return picture
+      if (picture.length <= maxLength) return picture
     }
   } finally {
-    remove()
+    copy.remove()
   }
 }

@@ -1,7 +1,7 @@
 // The bridge to the native side carries text, so a large file crosses it in pieces.
 const piece = 3 * 1024 * 1024
 
-const toBase64 = (bytes: Blob) => new Promise<string>((resolve, reject) => {
+export const toBase64 = (bytes: Blob) => new Promise<string>((resolve, reject) => {
   const reader = new FileReader()
   reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '')
   reader.onerror = () => reject(reader.error)

@@ -148,13 +148,12 @@ export const storedTarget = (): TargetDraft => ({
   typeName: store.get('subjectTypeName'),
 })
 
-export function storeTarget({ draft, categories }: TargetChoice): void {
-  store.set('province', draft.province)
-  store.set('provinceName', draft.provinceName)
-  store.set('business', draft.business)
-  store.set('businessName', draft.businessName)
-  store.set('compulsory', draft.compulsory)
-  store.set('subjectType', draft.typeId)
-  store.set('subjectTypeName', draft.typeName)
-  store.set('subjectTypeOptions', categories.options)
+export function storeTarget(target: TargetDraft): void {
+  store.set('province', target.province)
+  store.set('provinceName', target.provinceName)
+  store.set('business', target.business)
+  store.set('businessName', target.businessName)
+  store.set('compulsory', target.compulsory)
+  store.set('subjectType', target.typeId)
+  store.set('subjectTypeName', target.typeName)
 }
