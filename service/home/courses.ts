@@ -90,10 +90,12 @@ export interface OfferedCourse extends Course {
   classType: string
 }
 
-/** Subjects take turns, so that neighbours in a list differ. */
+/** Subjects and offers take turns, so that neighbours in a list differ. */
 export const coursesOf = (categoryId: string): OfferedCourse[] =>
-  offers.flatMap(([classType, topic, lessons, money], index) =>
-    taughtIn(categoryId).map((subject) => {
+  offers.flatMap((_, round) =>
+    taughtIn(categoryId).map((subject, place) => {
+      const index = (round + place) % offers.length
+      const [classType, topic, lessons, money] = offers[index]
       const id = `6${subject.id.padStart(4, '0')}${index}`
       const learners = (200 + (numberOf(id) % 7800)).toLocaleString('en')
       return {

@@ -1,5 +1,5 @@
 import type { Activity, MenuEntry } from '@/common/api/records'
-import { banner, cover, picture } from '../pictures/addresses'
+import { banner, cover, picture, strip } from '../pictures/addresses'
 import { coursesOf } from './courses'
 
 /** What the home tab and the question bank show above their lists. */
@@ -52,7 +52,7 @@ export const activitiesFor = (categoryId: string): Activity[] => {
     {
       id: '801',
       type: '1',
-      imgBack: banner('wrapped-gift', 350, { title: '会员月卡 0 元领', note: '邀请 3 位好友帮忙砍一刀', button: '马上参与' }),
+      imgBack: strip('wrapped-gift', 350, { title: '会员月卡 0 元领', note: '邀请 3 位好友帮忙砍一刀' }),
     },
     {
       id: '802',
