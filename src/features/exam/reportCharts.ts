@@ -53,10 +53,10 @@ export function radarChart(points: WeakPoint[]): ChartOption {
   return {
     radar: {
       shape: 'circle',
-      radius: '66%',
+      radius: '62%',
       splitNumber: 3,
       indicator: points.map(({ name }) => ({ name, max: 100 })),
-      axisName: { color: '#293F66', width: 90, overflow: 'truncate' },
+      axisName: { color: '#293F66', lineHeight: 16, formatter: (name = '') => name.replace(/.{6}(?=.)/g, '$&\n') },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
       splitLine: { lineStyle: { color: '#E3EAF5' } },
       splitArea: { show: false },
