@@ -16,12 +16,18 @@ interface CorrectionForm {
   close(): void
 }
 
+const report = once((args: Parameters<typeof questionApi.addErrorRecovery>[0]) =>
+  withLoading(() => questionApi.addErrorRecovery(args), '提交中...'),
+)
+
 /** Reports a fault in a question. The form stays as it is until the service has accepted the report. */
-export const sendCorrection = once(async (questId: string, correction: Correction, form: CorrectionForm) => {
+export async function sendCorrection(questId: string, correction: Correction, form: CorrectionForm): Promise<void> {
   const { files, ...texts } = correction
-  const { obj: id } = await withLoading(() => questionApi.addErrorRecovery({ questId, ...texts }), '提交中...')
+  const reply = await report({ questId, ...texts })
+  if (!reply) return
   form.resetForm()
   form.close()
   showToast('申请纠错已提交，请等待审核~')
+  const { obj: id } = reply
   if (id) await uploadPictures(files, (file) => questionApi.addErrorRecoveryImg({ id }, file))
-})
+}

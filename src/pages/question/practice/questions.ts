@@ -92,10 +92,10 @@ export function useQuestions(
     void saved.loadSheet(questionApi.getQuestSheetList(args))
   }
 
-  async function loadBooks(chosen?: string): Promise<void> {
+  async function loadBooks(): Promise<void> {
     const { data } = await ask(generalApi.getDict({ type: '22', isShow: '1' }))
     bookList.value = toChoices(data)
-    selectedBook.value ??= findChoice(bookList.value, chosen) ?? bookList.value[0]
+    selectedBook.value = findChoice(bookList.value, selectedBook.value?.value) ?? selectedBook.value ?? bookList.value[0]
   }
 
   async function loadChapters(chosen?: string): Promise<void> {
