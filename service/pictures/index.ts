@@ -28,7 +28,7 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
-    return drawing ? toSvg(drawing) : drawUnknown(path)
+    return drawing ? toSvg(drawing, 0.55) : drawUnknown(path)
   }
   if (parts[0] === 'banner') return drawBanner(name, Number(parts[1]), texts)
   if (parts[0] === 'strip') return drawStrip(name, Number(parts[1]), texts)

@@ -52,7 +52,7 @@ interface Paper {
 
 export async function printPaper({ title, sections, withAnswers }: Paper): Promise<Uint8Array> {
   const document = await open([pageWidth, pageHeight])
-  const { write, drawPicture, space } = writer(document)
+  const { write, writeBeside, drawPicture, drawBeside, space, keep } = writer(document)
 
   write(title, { size: 19, centred: true })
   write(withAnswers ? '答案版' : '姓名：____________　　班级：____________　　得分：____________', { centred: true, color: faint })
@@ -62,6 +62,7 @@ export async function printPaper({ title, sections, withAnswers }: Paper): Promi
     write(`${'一二三四五六七八九十'[index] ?? index + 1}、${name}（共 ${questions.length} 题）`, { size: 13 })
     for (const question of questions) {
       space(6)
+      keep(80)
       const { materialName, materialImg, name: stem, isImg } = question
       if (materialImg) drawPicture(materialImg)
       else if (materialName) write(materialName, { color: faint })
@@ -74,13 +75,12 @@ export async function printPaper({ title, sections, withAnswers }: Paper): Promi
   })
 
   function writeOptions(question: Question): void {
-    for (const letter of 'ABCDEFG') {
-      const option = question[`option${letter}` as 'optionA']
-      if (!option) continue
-      const isPicture = question[`optionIsImg${letter}` as 'optionIsImgA'] === '1'
-      write(`${letter}. ${isPicture ? '' : option}`, { indent: 18 })
-      if (isPicture) drawPicture(option, 0.34)
-    }
+    const options = [...'ABCDEFG'].flatMap((letter) => {
+      const text = question[`option${letter}` as 'optionA']
+      return text ? { letter, text } : []
+    })
+    if (question.optionIsImgA === '1') drawBeside(options.map(({ text }) => text))
+    else writeBeside(options.map(({ letter, text }) => `${letter}. ${text}`))
   }
 
   function writeAnswer({ answer, answerIsImg, analysis = '', analysisIsImg }: Question): void {
@@ -190,19 +190,60 @@ function writer(document: Document) {
     }
   }
 
-  function drawPicture(address: string, scale = 0.5): void {
-    const drawing = drawingAt(address.replace(/^\/zembrit\/question\/|\.png$/g, ''))
+  function drawPicture(address: string): void {
+    const scale = 0.5
+    const drawing = drawingAtAddress(address)
     if (!drawing) return
-    const height = drawing.height * scale
-    reserve(height + 8)
-    document.save().translate(margin + 18, y + 4).scale(scale)
-    draw(document, drawing)
-    document.restore()
-    y += height + 8
+    const height = drawing.height * scale + 8
+    reserve(height)
+    place(drawing, margin + 18, y + 4, scale)
+    y += height
   }
 
-  return { write, drawPicture, space: (height: number) => void (y += height) }
+  /** Short texts share a line: four of them, or two. */
+  function writeBeside(texts: string[]): void {
+    const size = 11
+    const room = pageWidth - 2 * margin - 18
+    const boxes = texts.map((text) => piecesOf(text).flatMap((piece) => boxesOf(piece, size)))
+    const widest = Math.max(...boxes.map(breadth)) + 12
+    const perLine = texts.some((text) => text.includes('<br>')) || widest > room / 2 ? 1 : widest > room / 4 ? 2 : 4
+    if (perLine === 1) return texts.forEach((text) => write(text, { indent: 18 }))
+    for (let first = 0; first < boxes.length; first += perLine) {
+      const line = boxes.slice(first, first + perLine)
+      const reach = Math.max(size * 0.85, ...line.flat().map((box) => box.reach))
+      reserve(reach * 2)
+      document.fillColor(ink).strokeColor(ink)
+      line.forEach((cell, index) => drawRow(cell, margin + 18 + (index * room) / perLine, y + reach))
+      y += reach * 2
+    }
+  }
+
+  /** Pictures to choose from, with their letters. */
+  function drawBeside(addresses: string[]): void {
+    const room = (pageWidth - 2 * margin - 18) / addresses.length
+    const drawings = addresses.flatMap((address) => drawingAtAddress(address) ?? [])
+    const scale = Math.min(...drawings.map(({ width }) => (room - 24) / width), 0.4)
+    const height = Math.max(...drawings.map((drawing) => drawing.height)) * scale + 8
+    reserve(height)
+    drawings.forEach((drawing, index) => {
+      const x = margin + 18 + index * room
+      document.fillColor(ink)
+      drawRow([textBox(`${'ABCDEFG'[index]}.`, 11)], x, y + 12)
+      place(drawing, x + 16, y + 4, scale)
+    })
+    y += height
+  }
+
+  function place(drawing: Drawing, x: number, top: number, scale: number): void {
+    document.save().translate(x, top).scale(scale)
+    draw(document, drawing)
+    document.restore()
+  }
+
+  return { write, writeBeside, drawPicture, drawBeside, keep: reserve, space: (height: number) => void (y += height) }
 }
+
+const drawingAtAddress = (address: string) => drawingAt(address.replace(/^\/zembrit\/question\/|\.png$/g, ''))
 
 const breadth = (boxes: Box[]) => boxes.reduce((sum, { width }) => sum + width, 0)
 

@@ -1,9 +1,13 @@
-import type { questionApi } from '@/common/api/question'
+import type { ExamReport, questionApi } from '@/common/api/question'
+import type { UserRecord } from '@/common/api/records'
 import type { Handlers } from '../handlers'
 import { decline } from '../reply'
+import { keepFile } from '../server/files'
 import { world } from '../world'
 import { knowledgeName, questionById, subjectName, subjectOf } from './bank'
+import { toSvg } from './drawings/shapes'
 import { jointExamById } from './jointExams'
+import { reportPages } from './reportPages'
 import { percent, resultOf } from './results'
 import { studyOf, type TakenExam } from './study'
 
@@ -27,59 +31,77 @@ function byKnowledge<Row extends { questId: string }>(rows: Row[]): Map<string, 
   return points
 }
 
-/** Points of knowledge where less than two in three answers are right, the weakest first. */
-function weakPointsOf({ rows }: TakenExam) {
-  const points = byKnowledge(rows.filter(({ isRight }) => isRight !== undefined))
-  return [...points].flatMap(([, answered]) => {
-    const rate = percent(answered.filter(({ isRight }) => isRight).length, answered.length)
-    if (rate > 66) return []
-    const name = knowledgeName(questionById(answered[0].questId)!)
-    return {
-      name,
-      score: answered.some(({ answer }) => answer) ? `${rate}` : '',
-      content: `本次考查 ${answered.length} 题。`,
+const nameOf = ([{ questId }]: { questId: string }[]) => knowledgeName(questionById(questId)!)
+
+const judgedIn = ({ rows }: TakenExam) => rows.filter(({ isRight }) => isRight !== undefined)
+
+const advice = [
+  '先把定义和公式默写一遍，再看一道例题，盖住答案自己重做。',
+  '失分多在审题。做题时圈出关键词，写完后把结果代回题目检查。',
+  '建议整理两道错题，写清每一步的依据，三天后再做一次。',
+  '先做基础题找回手感，连续答对五道后再做综合题。',
+]
+
+/** Points of knowledge where less than half of the answers are right. */
+function weakPointsOf(exam: TakenExam) {
+  return [...byKnowledge(judgedIn(exam)).values()]
+    .map((answered) => ({ answered, right: answered.filter(({ isRight }) => isRight).length }))
+    .filter(({ answered, right }) => right / answered.length < 0.5)
+    .map(({ answered, right }, index) => ({
+      name: nameOf(answered),
+      score: answered.some(({ answer }) => answer) ? `${percent(right, answered.length)}` : '',
+      content: `本次考查 ${answered.length} 题，答对 ${right} 题。${advice[index % advice.length]}`,
       isShow: '1',
-    }
-  })
+    }))
+}
+
+function reportOf(exam: TakenExam, user: UserRecord): ExamReport {
+  const { score, accuracy, right, sum, examTime, surpass } = resultOf(exam, user)
+  const level = levels.filter(({ scoreEnd }) => score <= scoreEnd).at(-1)!
+  const weakPoints = weakPointsOf(exam)
+  return {
+    joinName: exam.joinId && exam.examName,
+    examTime: jointExamById(exam.joinId)?.time ?? exam.createTime,
+    head: user.head,
+    userName: user.name,
+    name: level.name,
+    score: `${score}`,
+    surpass: `${surpass}`,
+    questRight: `${right}`,
+    questSum: `${sum}`,
+    accuracy: `${accuracy}`,
+    time: examTime,
+    content: level.content,
+    isShow: '1',
+    isShowRadar: weakPoints.length > 2 ? '1' : '0',
+    knowledgeList: JSON.stringify(weakPoints),
+    applyList: JSON.stringify(levels.map(({ name, scoreEnd }) => ({ name, scoreEnd: `${scoreEnd}` }))),
+    questList: JSON.stringify(exam.rows.map(({ questId, answer, isRight }) => ({ questId, answer, isRight }))),
+  }
 }
 
 export const reportHandlers = {
   getExamReport: ({ id }, { user }) => {
     const exam = examById(user.id, id)
-    if (!exam) return decline('考试记录不存在~')
-    const { score, accuracy, right, sum, examTime, surpass } = resultOf(exam, user)
-    const level = levels.filter(({ scoreEnd }) => score <= scoreEnd).at(-1)!
-    const weakPoints = weakPointsOf(exam)
-    return {
-      obj: {
-        joinName: exam.joinId && exam.examName,
-        examTime: jointExamById(exam.joinId)?.time ?? exam.createTime,
-        head: user.head,
-        userName: user.name,
-        name: level.name,
-        score: `${score}`,
-        surpass: `${surpass}`,
-        questRight: `${right}`,
-        questSum: `${sum}`,
-        accuracy: `${accuracy}`,
-        time: examTime,
-        content: level.content,
-        isShow: '1',
-        isShowRadar: weakPoints.length > 2 ? '1' : '0',
-        knowledgeList: JSON.stringify(weakPoints),
-        applyList: JSON.stringify(levels.map(({ name, scoreEnd }) => ({ name, scoreEnd }))),
-        questList: JSON.stringify(exam.rows.map(({ questId, answer, isRight }) => ({ questId, answer, isRight }))),
-      },
-    }
+    return exam ? { obj: reportOf(exam, user) } : decline('考试记录不存在~')
   },
 
   snedImgToAi: () => {},
 
   checkJoinReportUser: ({ id }, { user }) => ({ obj: examById(user.id, id)?.hasReport ? id : '' }),
 
-  getJoinReportUserImgList: ({ id }) => ({
-    data: [1, 2, 3].map((page) => ({ img: `/zembrit/question/report/${id}/${page}.png` })),
-  }),
+  getJoinReportUserImgList: async ({ id }, { user }) => {
+    const exam = examById(user.id, id)
+    if (!exam?.hasReport) return decline('诊断报告不存在~')
+    const mastery = [...byKnowledge(judgedIn(exam)).values()].map((answered) => {
+      const { length, rate } = tallyOf(answered)
+      return { name: nameOf(answered), count: length, rate }
+    })
+    const pages = reportPages(reportOf(exam, user), mastery).map((page, index) =>
+      keepFile(new File([toSvg(page)], `${index + 1}.svg`, { type: 'image/svg+xml' })),
+    )
+    return { data: (await Promise.all(pages)).map(({ url }) => ({ img: url })) }
+  },
 
   getQuestTotalSubject: (period) => {
     const practised = new Set(practisedIn(period).map(({ questId }) => subjectOf(questId)))
@@ -95,7 +117,7 @@ export const reportHandlers = {
     const points = byKnowledge(practisedIn(period))
     return {
       data: [...points]
-        .map(([, practised]) => ({ name: knowledgeName(questionById(practised[0].questId)!), ...tallyOf(practised) }))
+        .map(([, practised]) => ({ name: nameOf(practised), ...tallyOf(practised) }))
         .sort((a, b) => b.rate - a.rate)
         .map(({ name, length, rate }) => ({
           knowledgeName: name,
@@ -117,8 +139,8 @@ const practisedIn = (period: { id: string; startTime: string; endTime: string; s
       (!period.subjectId || subjectOf(questId) === period.subjectId),
   )
 
-function tallyOf(practised: Practised) {
-  return { length: practised.length, rate: percent(practised.filter(({ isRight }) => isRight).length, practised.length) }
+function tallyOf(answers: { isRight?: boolean }[]) {
+  return { length: answers.length, rate: percent(answers.filter(({ isRight }) => isRight).length, answers.length) }
 }
 
 export const reportControls = {

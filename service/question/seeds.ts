@@ -1,10 +1,6 @@
 import type { Study } from './study'
 
-export const questionSeeds = () => ({
-  studies: new Map<string, Study>(),
-  corrections: [] as Correction[],
-})
-
+/** An error that a user has found in a question. */
 export interface Correction {
   id: string
   userId: string
@@ -18,4 +14,8 @@ export interface Correction {
   createTime: string
 }
 
-export function seedStudy(_userId: string, _study: Study): void {}
+export const questionSeeds = () => ({
+  /** By user. They are made when somebody first asks, since a start should not wait for them. */
+  studies: new Map<string, Study>(),
+  corrections: [] as Correction[],
+})

@@ -6,7 +6,8 @@ import * as tables from './tables'
 /** A question that is a picture as a whole: its text with another drawing below. */
 function asked(text: string, ...path: string[]): Drawing {
   const [width, size, perLine] = [660, 30, 21]
-  const lines = text.match(new RegExp(`.{1,${perLine}}[，。）]?`, 'gu')) ?? []
+  // The brackets for the answer stay whole, and no line begins with a closing sign.
+  const lines = text.match(new RegExp(`(?:（　+）|.){1,${perLine}}[，。）]?`, 'gu')) ?? []
   const drawing = drawingAt(path.map(encodeURIComponent).join('/'))!
   const top = lines.length * size * 1.6 + 24
   return {
