@@ -79,11 +79,14 @@ export function questionsOf(chapterId: string): Question[] {
   return kept.get(chapterId)!
 }
 
-export const questionById = (id: string): Question | undefined => questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
+export const questionById = (id: string): Question | undefined =>
+  questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
 
 /** All questions of a subject, in all its textbooks. */
 export const questionsOfSubject = (subjectId: string): Question[] =>
-  textbooksOf(subjectId).flatMap((book) => chaptersOf(subjectId, book)).flatMap(({ id }) => questionsOf(id))
+  textbooksOf(subjectId)
+    .flatMap((book) => chaptersOf(subjectId, book))
+    .flatMap(({ id }) => questionsOf(id))
 
 interface Sheet {
   knowledge: string
@@ -98,25 +101,27 @@ function writeChapter(chapterId: string): Question[] {
   if (!chapter) return []
 
   const dice = diceFor(chapterId)
-  return arrange(chapter, subjectId + digits(number), dice).flatMap(({ knowledge, drafts, material }, group) =>
-    drafts.map((draft) => ({
-      ...shape(draft, dice),
-      subjectId,
-      knowledge,
-      ...(material && {
-        materialId: `${chapterId}${group}`,
-        ...(isPicture(material) ? { materialImg: material } : { materialName: material }),
-      }),
-    })),
-  ).map((question, index) => ({
-    id: chapterId + digits(index + 1, 3),
-    orderNum: `${index + 1}`,
-    // The first ones are for everybody, so that nobody meets a lock at once.
-    isMember: index % 24 === 23 ? '1' : '0',
-    difficulty: `${dice.int(1, 3)}`,
-    createTime: `2026-0${dice.int(1, 8)}-1${dice.int(0, 9)} 10:20:00`,
-    ...question,
-  }))
+  return arrange(chapter, subjectId + digits(number), dice)
+    .flatMap(({ knowledge, drafts, material }, group) =>
+      drafts.map((draft) => ({
+        ...shape(draft, dice),
+        subjectId,
+        knowledge,
+        ...(material && {
+          materialId: `${chapterId}${group}`,
+          ...(isPicture(material) ? { materialImg: material } : { materialName: material }),
+        }),
+      })),
+    )
+    .map((question, index) => ({
+      id: chapterId + digits(index + 1, 3),
+      orderNum: `${index + 1}`,
+      // The first ones are for everybody, so that nobody meets a lock at once.
+      isMember: index % 24 === 23 ? '1' : '0',
+      difficulty: `${dice.int(1, 3)}`,
+      createTime: `2026-0${dice.int(1, 8)}-1${dice.int(0, 9)} 10:20:00`,
+      ...question,
+    }))
 }
 
 /**
@@ -206,4 +211,3 @@ function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
     answerIsImg: '0',
   }
 }
-

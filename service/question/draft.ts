@@ -52,13 +52,15 @@ export const judge = (name: string, isTrue: boolean, analysis = ''): Draft => ({
   analysis,
 })
 
-const withAnswer = (type: QuestionType) => (name: string, answer: string | number, analysis = ''): Draft => ({
-  type,
-  name,
-  right: [String(answer)],
-  wrong: [],
-  analysis,
-})
+const withAnswer =
+  (type: QuestionType) =>
+  (name: string, answer: string | number, analysis = ''): Draft => ({
+    type,
+    name,
+    right: [String(answer)],
+    wrong: [],
+    analysis,
+  })
 
 export const blank = withAnswer('4')
 export const short = withAnswer('5')

@@ -37,13 +37,15 @@ function handIn(user: UserRecord, exam: Pick<TakenExam, 'joinId' | 'examName' | 
     createTime: timeText(),
     isShow: '1',
     hasReport: false,
-    rows: items.filter(({ id }) => questionById(id)).map(({ id, answer = '', answerStatus }) => ({
-      id: newId(),
-      questId: id,
-      answer,
-      answerStatus,
-      isRight: isRight(questionById(id), answer),
-    })),
+    rows: items
+      .filter(({ id }) => questionById(id))
+      .map(({ id, answer = '', answerStatus }) => ({
+        id: newId(),
+        questId: id,
+        answer,
+        answerStatus,
+        isRight: isRight(questionById(id), answer),
+      })),
   }
   studyOf(user.id).exams.unshift(taken)
   return { obj: asRecord(taken, user) }
@@ -82,7 +84,9 @@ export const examHandlers = {
 
   getAiQuestList: ({ subjectId, source }, { user }) => {
     const study = studyOf(user.id)
-    const drawn = questionsFor(subjectId, source, study).sort(() => Math.random() - 0.5).slice(0, mostAiQuestions)
+    const drawn = questionsFor(subjectId, source, study)
+      .sort(() => Math.random() - 0.5)
+      .slice(0, mostAiQuestions)
     return { data: byType(drawn).map((question) => shown(question, study)) }
   },
 

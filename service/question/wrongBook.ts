@@ -55,7 +55,8 @@ export const wrongBookHandlers = {
     const study = studyOf(user.id)
     study.sheet = 'book'
     const questions = questionsIn(study, id, bookId).filter(
-      (question) => (!pointId || chapterOf(question.id) === pointId) && (!type || study.wrong.get(question.id) === type),
+      (question) =>
+        (!pointId || chapterOf(question.id) === pointId) && (!type || study.wrong.get(question.id) === type),
     )
     const last = study.directories.get(id)?.lastQuestId || lastQuestId
     return {
