@@ -8,7 +8,8 @@ import { newId } from '../world'
 import { type Question, questionById, questionsOfSubject, subjectOf } from './bank'
 import { byType, isForExams, jointExamById, jointExamsOf, paperOf } from './jointExams'
 import { isRight, resultOf, takersOf } from './results'
-import { questionsAmong, shown, type Study, studyOf, type TakenExam } from './study'
+import { studyOf } from './studies'
+import { questionsAmong, shown, type Study, type TakenExam } from './study'
 
 const mostAiQuestions = 20
 

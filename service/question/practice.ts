@@ -14,7 +14,8 @@ import {
 } from './bank'
 import { isOfCategory } from './exams'
 import { examsOpenFor } from './jointExams'
-import { questionsAmong, shown, studyOf } from './study'
+import { studyOf } from './studies'
+import { questionsAmong, shown } from './study'
 
 export const practiceHandlers = {
   getQuestTotal: ({ typeId }, { user }) => {

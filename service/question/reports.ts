@@ -3,13 +3,13 @@ import type { UserRecord } from '@/common/api/records'
 import type { Handlers } from '../handlers'
 import { decline } from '../reply'
 import { keepFile } from '../server/files'
-import { world } from '../world'
 import { knowledgeName, questionById, subjectName, subjectOf } from './bank'
 import { toSvg } from './drawings/shapes'
 import { jointExamById } from './jointExams'
 import { reportPages } from './reportPages'
 import { percent, resultOf } from './results'
-import { studyOf, type TakenExam } from './study'
+import { studyOf } from './studies'
+import type { TakenExam } from './study'
 
 /** The levels of a score, the best first, each up to a score. */
 const levels = [
@@ -162,6 +162,6 @@ function tallyOf(answers: { isRight?: boolean }[]) {
 export const reportControls = {
   /** Makes the diagnostic report of a handed-in exam ready, or of all a user's exams. */
   report({ userId, id }: { userId: string; id?: string }) {
-    for (const exam of world.studies.get(userId)?.exams ?? []) if (!id || exam.id === id) exam.hasReport = true
+    for (const exam of studyOf(userId).exams) if (!id || exam.id === id) exam.hasReport = true
   },
 }

@@ -1,8 +1,6 @@
 import type { LastPractice } from '@/common/api/question'
-import { world } from '../world'
 import { type Question, questionById, subjectOf } from './bank'
 import { toHtml } from './notation'
-import { seedStudy } from './studySeeds'
 
 interface Practised {
   questId: string
@@ -73,16 +71,6 @@ export function newStudy(): Study {
     exams: [],
     attempts: new Map(),
   }
-}
-
-export function studyOf(userId: string): Study {
-  if (!world.studies.has(userId)) {
-    const study = newStudy()
-    if (!userId) return study
-    world.studies.set(userId, study)
-    seedStudy(userId, study)
-  }
-  return world.studies.get(userId)!
 }
 
 export function fileWrong(study: Study, questId: string, kind: string): void {
