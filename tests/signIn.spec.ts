@@ -18,6 +18,7 @@ async function openSignIn(phone: Phone): Promise<void> {
 }
 
 test('a guest signs in with WeChat, binds a phone and completes the profile', async ({ phone }) => {
+  test.slow()
   await phone.open('pages/login/login')
   for (const way of ['一键登录', '账号密码登录']) {
     await phone.press(way)

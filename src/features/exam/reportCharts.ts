@@ -53,10 +53,10 @@ export function radarChart(points: WeakPoint[]): ChartOption {
   return {
     radar: {
       shape: 'circle',
-      radius: '66%',
+      radius: '62%',
       splitNumber: 3,
       indicator: points.map(({ name }) => ({ name, max: 100 })),
-      axisName: { color: '#293F66', width: 90, overflow: 'truncate' },
+      axisName: { color: '#293F66', lineHeight: 16, formatter: inLines },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
       splitLine: { lineStyle: { color: '#E3EAF5' } },
       splitArea: { show: false },
@@ -70,6 +70,12 @@ export function radarChart(points: WeakPoint[]): ChartOption {
       data: [points.map(({ score }) => rightRate(score))],
     },
   }
+}
+
+/** A name in lines of about the same length, six signs at most. */
+function inLines(name = ''): string {
+  const length = Math.ceil(name.length / Math.ceil(name.length / 6))
+  return name.match(new RegExp(`.{1,${length}}`, 'g'))?.join('\n') ?? ''
 }
 
 export const rightRate = (score: string): number => Math.trunc(Number(score)) || 0

@@ -1,0 +1,213 @@
+import { expect, type Phone, test } from './journey'
+
+const target = { subjectType: '101', subjectTypeName: '会计学', businessName: '专升本', compulsory: '0' }
+const mockExams = 'pages/question/simulatedExam/index/index'
+const jointExams = 'pages/question/simulatedExam/qxExamList/qxExamList'
+const analysis = 'pages/question/simulatedExam/qxExamList/dataAnalysis'
+const report = 'pages/question/simulatedExam/qxExamList/diagnosticReport'
+const rank = 'pages/question/simulatedExam/rank/rank'
+const practice = 'pages/question/practice/index'
+
+/** Draws a finger over the first thing with this text, so many px to the left. */
+async function swipeLeft({ page }: Phone, text: string, distance: number): Promise<void> {
+  const { y, height } = (await page.getByText(text).locator('visible=true').first().boundingBox())!
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: 250 - moved, y: y + height / 2 }],
+    })
+  const finger = await page.context().newCDPSession(page)
+  await touch('touchStart')
+  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', distance * part)
+  await touch('touchEnd')
+  await finger.detach()
+}
+
+/** A picture of the page takes a busy machine a while. */
+const patience = { timeout: 20000 }
+
+async function sentPicture(phone: Phone) {
+  const sent = () => phone.calls('/home/snedImgToAi')
+  await expect.poll(async () => (await sent()).length, patience).toBe(1)
+  return (await sent())[0]
+}
+
+const record = (phone: Phone, name: RegExp) => phone.page.locator('article', { hasText: name })
+
+test('a handed-in exam can be found by its kind and deleted', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  const own = record(phone, /摸底测评/)
+  await expect(own).toContainText('大联考')
+
+  await phone.press('全部')
+  await phone.press('AI模拟考')
+  await expect(own).toHaveCount(0)
+  expect((await phone.calls('/home/getExamRecordList')).at(-1)?.args).toMatchObject({ type: '2', typeId: '101' })
+  await phone.page.getByText('AI模拟考').first().click()
+  await phone.press('大联考')
+
+  await swipeLeft(phone, '摸底测评', 60)
+  await expect(own).toBeInViewport({ ratio: 1 })
+  await swipeLeft(phone, '摸底测评', 80)
+  await expect(own).not.toBeInViewport({ ratio: 1 })
+  await phone.page.getByRole('button', { name: '删除' }).first().click()
+  await phone.press('确定')
+  await phone.see('删除成功')
+  await expect(own).toHaveCount(0)
+})
+
+test('a joint exam opens at its time and as often as it may be taken', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  await phone.press('多人排行定位')
+  await phone.isOn(jointExams)
+  await phone.press(/月末冲刺联考/)
+  await phone.see(/^当前考试尚未到开放时间哦/)
+  await phone.press(/摸底测评/)
+  await phone.see('您已参加过1次考试！')
+  await phone.press(/全省大联考/)
+  await phone.isOn(practice)
+  expect(phone.page.url()).toContain('type=exam')
+})
+
+test('a teacher opens a joint exam before its time', async ({ phone }) => {
+  await phone.signIn('teacher', target)
+  await phone.open(jointExams)
+  await phone.press(/月末冲刺联考/)
+  await phone.isOn(practice)
+})
+
+test('joint exams are listed by month; a link shows its exam alone, in its month', async ({ phone }) => {
+  const [year, month] = [new Date().getFullYear(), new Date().getMonth() + 1]
+  const lastTime = async () => (await phone.calls('/home/getJoinExamList')).at(-1)?.args.time
+  await phone.signIn('student', target)
+  await phone.open(jointExams)
+
+  await phone.press(`${year}年${month}月`)
+  await phone.press(`${year - 1}年`)
+  await phone.press('取消')
+  await phone.see(`${year}年${month}月`)
+  await phone.press(`${year}年${month}月`)
+  await phone.press(`${year - 1}年`)
+  await phone.press('确定')
+  await phone.see(`${year - 1}年${month}月`)
+  await expect.poll(lastTime).toBe(`${year - 1}-${String(month).padStart(2, '0')}`)
+
+  const before = new Date(year, month - 3, 1)
+  const yearMonth = `${before.getFullYear()}${String(before.getMonth() + 1).padStart(2, '0')}`
+  await phone.open(`${jointExams}?isExamCodeId=101${yearMonth}1`)
+  await phone.see(`${before.getFullYear()}年${before.getMonth() + 1}月`)
+  await expect(phone.page.locator('article:visible')).toHaveCount(1)
+})
+
+test('an AI exam is put together from subjects and a source', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  await phone.press('自定义智能试卷')
+  await phone.press('开始考试')
+  await phone.see('请输入考试名称~')
+  await phone.type('请输入', '期中 & 复习?')
+  await phone.press('开始考试')
+  await phone.see('请选择来源~')
+
+  await phone.press('来源')
+  await phone.press('错题集')
+  await phone.press('确定')
+  await phone.press('科目')
+  await phone.press('高等数学')
+  await phone.press('确定')
+  await phone.press('开始考试')
+  await phone.see('请选择科目~')
+  await phone.press('科目')
+  await phone.press('大学英语')
+  await phone.press('高等数学')
+  await phone.press('确定')
+  await phone.see('高等数学,大学英语')
+  const counted = (await phone.calls('/home/getAiQuestCount')).at(-1)!.args
+  expect(counted).toMatchObject({ subjectId: expect.stringMatching(/^\d+,\d+$/), source: '2' })
+
+  await phone.press('开始考试')
+  await phone.isOn(practice)
+  await expect.poll(async () => (await phone.calls('/home/getAiQuestList')).at(-1)?.args).toMatchObject(counted)
+})
+
+test('an exam is analysed, its ranking read to the end, and its picture kept by the service', async ({ phone }) => {
+  test.slow()
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  await record(phone, /10月|月末冲刺/).last().click()
+  await phone.isOn(analysis)
+  await phone.see('以下6个方面待提高')
+  await expect(phone.page.getByText('知识点巩固')).toHaveCount(5)
+  await phone.press('展开更多')
+  await expect(phone.page.getByText('知识点巩固')).toHaveCount(6)
+  await phone.press('收起')
+
+  const { args } = await sentPicture(phone)
+  expect(args.img).toMatch(/^data:image\/jpeg;base64,/)
+  expect((args.img as string).length).toBeLessThan(2_000_000)
+
+  await phone.press('查看排行')
+  await phone.isOn(rank)
+  const places = phone.page.locator(`[data-page="${rank}"] li`)
+  await expect(places).toHaveCount(20)
+  await places.last().scrollIntoViewIfNeeded()
+  await expect(places).toHaveCount(40)
+  await places.last().scrollIntoViewIfNeeded()
+  await expect(places).toHaveCount(45)
+  await expect(places.last()).toContainText('45')
+})
+
+test('a teacher keeps an analysis as a PDF; when that fails the page stays as it was', async ({ phone }) => {
+  test.slow()
+  await phone.signIn('teacher', { ...target, userInfo: JSON.stringify({ isTeacher: '1' }) })
+  await phone.open(mockExams)
+  await record(phone, /联考/).first().click()
+  await sentPicture(phone)
+  const content = phone.page.locator(`[data-page="${analysis}"] main`)
+  const before = await content.innerHTML()
+
+  await phone.control('next', { path: '/home/downPdfByImg', reply: { success: 0, msg: '图片无法识别' } })
+  await phone.press('生成PDF')
+  await expect(phone.find('生成PDF失败，请稍后重试')).toBeVisible(patience)
+  expect(await content.innerHTML()).toBe(before)
+
+  const download = phone.page.waitForEvent('download')
+  await phone.press('生成PDF')
+  expect((await download).suggestedFilename()).toMatch(/^苏老师-.+联考.*\.pdf$/)
+})
+
+test('a diagnostic report opens once it is ready', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  await record(phone, /摸底测评/).click()
+  await phone.see('教师评语')
+  const { id } = (await phone.calls('/home/getExamReport'))[0].args
+  await phone.open(`${report}?isExamCodeId=${id}`)
+  await phone.press('确定')
+  await phone.isOn(analysis)
+
+  await phone.control('report', { userId: 'student', id })
+  await phone.open(`${report}?isExamCodeId=${id}`)
+  const pages = phone.page.getByAltText('诊断报告')
+  await expect(pages).toHaveCount(3)
+  await pages.first().click()
+  await expect(phone.page.locator('.van-image-preview')).toBeVisible()
+})
+
+test('practice statistics follow the subject, by tab and by swipe', async ({ phone }) => {
+  const subjects = async () => (await phone.calls('/home/getQuestTotalKnowledge')).map(({ args }) => args.subjectId)
+  await phone.signIn('student', target)
+  await phone.open('pages/question/statisticsOfQuestions/statisticsOfQuestions?id=student&startDate=2020-01-01&endDate=2099-12-31')
+  await phone.see('知识点维度')
+  const tabs = phone.page.getByRole('tab')
+  await tabs.nth(1).click()
+  await expect(tabs.nth(1)).toHaveAttribute('aria-selected', 'true')
+  await phone.see('知识点维度')
+  await swipeLeft(phone, '知识点维度', 150)
+  await expect(tabs.nth(2)).toHaveAttribute('aria-selected', 'true')
+  await expect.poll(async () => new Set(await subjects()).size).toBe(3)
+  await tabs.nth(2).click()
+  await expect.poll(async () => (await subjects()).length).toBe(4)
+})
