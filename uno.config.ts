@@ -1,4 +1,3 @@
-import presetIcons from '@unocss/preset-icons'
 import presetWind3 from '@unocss/preset-wind3'
 import { defineConfig } from 'unocss'
 
@@ -11,12 +10,8 @@ export function rpxToRem(value: string): string {
 }
 
 export default defineConfig({
-  // Classes stand in templates and, for icons, in tables such as the page table.
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
-  presets: [
-    presetWind3({ preflight: 'on-demand' }),
-    presetIcons({ scale: 1, extraProperties: { 'display': 'inline-block', 'flex-shrink': '0' } }),
-  ],
+  presets: [presetWind3({ preflight: 'on-demand' })],
   theme: {
     colors: {
       ground: 'var(--ground)',
@@ -47,7 +42,7 @@ export default defineConfig({
   postprocess(utility) {
     // The preset counts a bare number as quarters of a rem; here it is so many rpx.
     for (const entry of utility.entries) {
-      if (typeof entry[1] !== 'string' || entry[0].startsWith('--un-icon')) continue
+      if (typeof entry[1] !== 'string') continue
       entry[1] = rpxToRem(entry[1].replace(/(-?[\d.]+)rem/g, (_, length) => `${+(length * 4).toFixed(4)}rpx`))
     }
   },

@@ -5,12 +5,14 @@ import UnoCSS from 'unocss/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { formulas } from './tools/formulas.ts'
+import { icons } from './tools/icons.ts'
 import { rpxToRem } from './uno.config.ts'
 
 export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
     vue(),
+    icons(),
     UnoCSS(),
     formulas(),
     // Pages name the components they show; these are the folders that are searched.

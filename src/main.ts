@@ -8,7 +8,8 @@ import { startApp } from './framework'
 import type { LoadPage } from './framework/table'
 import { pageTable } from './pageTable'
 
-const files = import.meta.glob<{ default: object }>('./pages/**/*.vue')
+// What stands in a folder `parts` belongs to the page beside it and travels with it.
+const files = import.meta.glob<{ default: object }>(['./pages/**/*.vue', '!./pages/**/parts/*'])
 const screens = Object.fromEntries(
   Object.entries(files).map(([file, load]) => [file.slice('./'.length, -'.vue'.length), load as LoadPage]),
 )

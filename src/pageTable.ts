@@ -56,9 +56,9 @@ export const pageTable = {
 
   // Sign-in and onboarding
   'pages/login/login': page({ title: '登录', barColor: '#F5F9FF00' }),
-  'pages/login/basicMess/basicMess': page<{ detail: UserRecord }>({ records: ['detail'] }),
-  'pages/login/basicMess/selectSchool': page({ title: '选择就读学校' }),
-  'pages/login/basicMess/selectProvince': page({ title: '选择就读省份' }),
+  'pages/login/basicMess/basicMess': page<{ detail?: UserRecord }>({ title: '完善信息', records: ['detail'] }),
+  'pages/login/basicMess/selectSchool': page<{ areaId?: string; businessId?: string; compulsory?: string }>({ title: '选择就读学校' }),
+  'pages/login/basicMess/selectProvince': page<{ areaId?: string; areaName?: string }>({ title: '选择就读省份' }),
   'pages/login/accountPwd/accountPwd': page({ title: '登录' }),
   'pages/login/accountPhone/accountPhone': page({ title: '登录' }),
   'pages/login/middle/middle': page(),
@@ -273,5 +273,10 @@ export const pageTable = {
 declare module '@/framework/table' {
   interface Register {
     pages: typeof pageTable
+    handBack: {
+      area: Choice
+      /** The value "-1" stands for a school that the user has typed. */
+      school: Choice
+    }
   }
 }

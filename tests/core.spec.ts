@@ -1,3 +1,4 @@
+import type { WebSocket } from '@playwright/test'
 import { expect, test } from './journey'
 
 const agreement = 'pages/common/richTextPage/index?type=1&title=用户协议'
@@ -102,4 +103,30 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
   await expect(text.locator('p')).toHaveCSS('color', 'rgb(255, 0, 0)')
   expect(await phone.page.title()).not.toBe('hacked')
   await phone.isOn('pages/common/richTextPage/index')
+})
+
+test('one socket lives through cuts, a sign-in and tab switches; a burst of messages costs a handful of calls', async ({
+  phone,
+}) => {
+  const sockets: WebSocket[] = []
+  phone.page.on('websocket', (socket) => sockets.push(socket))
+  const live = () => sockets.filter((socket) => !socket.isClosed()).map((socket) => socket.url().split('/').pop())
+
+  await phone.open('pages/mine/index')
+  await expect.poll(live).toEqual([''])
+  await phone.signIn('student')
+  await phone.page.reload()
+  sockets.length = 0 // those of the page that was left
+  for (const tab of ['首页', 'AI题库', '我的', '首页', 'AI题库', '我的', '首页']) await phone.press(tab)
+  await expect.poll(live).toEqual(['student'])
+  await phone.control('socket', { userId: 'student', close: true })
+  await expect.poll(live).toEqual([])
+  await expect.poll(live).toEqual(['student'])
+
+  const count = async () => (await phone.calls('/home/getReadCount')).length
+  const before = await count()
+  const message = { messageType: '12', content: '在吗？' }
+  await Promise.all(Array.from({ length: 100 }, () => phone.control('socket', { userId: 'student', message })))
+  await expect.poll(count).toBeGreaterThan(before)
+  expect((await count()) - before).toBeLessThan(40)
 })

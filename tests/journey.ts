@@ -41,7 +41,13 @@ export class Phone {
       body: new URLSearchParams({ account, password: 'zembrit' }),
     })
     const { obj } = await reply.json()
-    const entries = { userId: obj.id, 'secret.authToken': obj.token, wanshan: obj.examYear ? '1' : '', ...kept }
+    const entries = {
+      'userId': obj.id,
+      'secret.authToken': obj.token,
+      'wanshan': obj.examYear ? '1' : '',
+      'isShowTc': '2', // the picture after signing in has been seen
+      ...kept,
+    }
     await this.page.addInitScript((kept) => {
       if (sessionStorage.getItem('signedIn')) return
       sessionStorage.setItem('signedIn', '1')

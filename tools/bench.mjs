@@ -133,8 +133,45 @@ async function deepStack() {
   ]
 }
 
+async function paperOf300() {
+  const drawn = []
+  const marked = []
+  for (let run = 0; run < 5; run++) {
+    const { page, close } = await phone('student')
+    await page.goto(`${service.url}/#/pages/question/practice/index?type=practice`)
+    drawn.push(
+      await page.evaluate(async () => {
+        const options = () => document.querySelectorAll('[aria-pressed]:not(nav *)').length
+        await window.timeTo(() => {}, () => options() > 0)
+        const [reply] = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/getQuestList'))
+        return performance.now() - reply.responseEnd
+      }),
+    )
+    await page.waitForTimeout(1500)
+    const confirm = page.getByText('确认答题').locator('visible=true')
+    for (let question = run * 3 + 1; question <= run * 3 + 3; question++) {
+      await page.getByText('答题卡').locator('visible=true').click()
+      await page.getByText(String(question), { exact: true }).locator('visible=true').last().click()
+      await page.waitForTimeout(600)
+      await page.locator('[aria-pressed]').locator('visible=true').first().click()
+      marked.push(
+        await confirm.evaluate((button) => {
+          const count = () => document.body.textContent.split('正确答案是').length
+          const before = count()
+          return window.timeTo(() => button.click(), () => count() > before)
+        }),
+      )
+    }
+    await close()
+  }
+  return [
+    ['first of 300 questions after the reply', `${middle(drawn).toFixed(0)} ms`, 'under 500 ms'],
+    ['answering a question in a paper of 300', `${middle(marked).toFixed(0)} ms`, 'under 50 ms'],
+  ]
+}
+
 const rows = [['what', 'measured', 'aim']]
-for (const measure of [homeTab, openingPages, deepStack]) rows.push(...(await measure()))
+for (const measure of [homeTab, openingPages, paperOf300, deepStack]) rows.push(...(await measure()))
 await browser.close()
 await service.stop()
 

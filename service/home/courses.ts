@@ -90,10 +90,12 @@ export interface OfferedCourse extends Course {
   classType: string
 }
 
-/** Subjects take turns, so that neighbours in a list differ. */
+/** Subjects and offers take turns, so that neighbours in a list differ. */
 export const coursesOf = (categoryId: string): OfferedCourse[] =>
-  offers.flatMap(([classType, topic, lessons, money], index) =>
-    taughtIn(categoryId).map((subject) => {
+  offers.flatMap((_, round) =>
+    taughtIn(categoryId).map((subject, place) => {
+      const index = (round + place) % offers.length
+      const [classType, topic, lessons, money] = offers[index]
       const id = `6${subject.id.padStart(4, '0')}${index}`
       const learners = (200 + (numberOf(id) % 7800)).toLocaleString('en')
       return {
@@ -126,12 +128,11 @@ export const lessonsOf = (categoryId: string): Lesson[] =>
     .flatMap(({ subject, topic }, index) => {
       const id = `7${subject.id.padStart(4, '0')}${topic}`
       const [remark, kind] = kinds[index % kinds.length]
-      const name = `${subject.topics[topic]} · 第 ${1 + (numberOf(id) % 6)} 讲`
       return {
         id,
         ...kind,
         img: cover(subject.icon, subject.hue),
-        name,
+        name: `${subject.name}：${subject.topics[topic]}`,
         remark: `${teachers[numberOf(id) % teachers.length]}老师 · ${remark}`,
         ...(kind.type === '2' && { link: `/handout?${new URLSearchParams({ lesson: id })}` }),
         ...(kind.type === '3' && { channelId: `9${id}` }),

@@ -1,5 +1,5 @@
 import type { Activity, MenuEntry } from '@/common/api/records'
-import { banner, cover, picture } from '../pictures/addresses'
+import { banner, cover, picture, strip } from '../pictures/addresses'
 import { coursesOf } from './courses'
 
 /** What the home tab and the question bank show above their lists. */
@@ -39,7 +39,7 @@ export const menu = [
   entry('学习资料', 'pages/home/freeData/list/list', 'file-folder'),
   entry('学情分析', 'pages/studyAnalys/index', 'bar-chart'),
   entry('志愿填报', 'pages/home/applicationForm/applicationForm', 'graduation-cap'),
-  entry('有问必答', 'pages/home/answer/list/list', 'speech-balloon'),
+  entry('有问必答', 'pages/home/answer/list/list', 'light-bulb'),
   entry('作文素材', 'pages/home/essayMaterials/list/list', 'memo'),
   entry('四六级', 'pages/home/cetExam/list/list', 'globe-with-meridians'),
   entry('院校选择', 'pages/home/collegeSelection/list/list', 'classical-building'),
@@ -52,7 +52,7 @@ export const activitiesFor = (categoryId: string): Activity[] => {
     {
       id: '801',
       type: '1',
-      imgBack: banner('wrapped-gift', 350, { title: '会员月卡 0 元领', note: '邀请 3 位好友帮忙砍一刀', button: '马上参与' }),
+      imgBack: strip('wrapped-gift', 350, { title: '会员月卡 0 元领', note: '邀请 3 位好友帮忙砍一刀' }),
     },
     {
       id: '802',
@@ -65,5 +65,8 @@ export const activitiesFor = (categoryId: string): Activity[] => {
     { id: '803', type: '1', img: cover('crown-star', 40), name: '年度会员砍价', otherName: '砍到底价，全年题库随便刷' },
   ]
 }
+
+/** Greets members after signing in. */
+export const loginImg = banner('crown', 262, { title: '会员日快乐', note: '今晚八点，直播间抽年卡', button: '会员专享' })
 
 export const hotWords = ['专升本真题', '高等数学', '四级听力', '会计分录', '作文模板', '名师公开课', '考前冲刺', '管理学原理']

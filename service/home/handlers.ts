@@ -1,12 +1,11 @@
 import type { generalApi } from '@/common/api/general'
 import type { DictItem } from '@/common/api/records'
 import type { Handlers } from '../handlers'
-import { cover } from '../pictures/addresses'
 import { pageOf } from '../reply'
 import { newId, world } from '../world'
 import { coursesOf, lessonsOf } from './courses'
 import { experiences } from './experiences'
-import { activitiesFor, hotWords, menu, slides } from './front'
+import { activitiesFor, hotWords, loginImg, menu, slides } from './front'
 
 /** From nothing to nothing is free; an upper bound below the lower one is none. */
 function isPriceWithin(money: string, start = '', end = ''): boolean {
@@ -40,7 +39,7 @@ export const homeHandlers = {
   getAppMenuList: () => ({ data: menu }),
 
   getLoginImg: (_, { user }) => ({
-    obj: { img: user.isMember === '1' && !world.withoutLoginImg.has(user.id) ? cover('crown-star', 262) : '' },
+    obj: { img: user.isMember === '1' && !world.withoutLoginImg.has(user.id) ? loginImg : '' },
   }),
 
   removeLoginImg: (_, { user }) => void world.withoutLoginImg.add(user.id),
@@ -83,6 +82,8 @@ export const homeHandlers = {
       page,
       limit,
     ),
+
+  getShareByld: ({ id }) => ({ obj: experiences.find((experience) => experience.id === id) }),
 
   getBarrierList: ({ businessId, page, limit }) => pageOf(barriers[businessId] ?? [], page, limit),
 

@@ -16,5 +16,9 @@ export const cover = (icon: string, hue = 217) => `/zembrit/cover/${hue}/${icon}
 export const banner = (icon: string, hue: number, texts: { title: string; note?: string; button?: string }) =>
   `/zembrit/banner/${hue}/${icon}.png?${new URLSearchParams(texts)}`
 
+/** A flat gradient with a coloured icon and texts, for offers between lists. */
+export const strip = (icon: string, hue: number, texts: { title: string; note: string }) =>
+  `/zembrit/strip/${hue}/${icon}.png?${new URLSearchParams(texts)}`
+
 /** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music". */
 export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`

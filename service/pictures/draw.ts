@@ -52,6 +52,20 @@ export function drawBanner(name: string, hue: number, texts: URLSearchParams): s
   )
 }
 
+/** A flat banner, for offers between lists. */
+export function drawStrip(name: string, hue: number, texts: URLSearchParams): string {
+  const [title, note] = ['title', 'note'].map((key) => escapeText(texts.get(key) ?? ''))
+  return svg(
+    1372,
+    360,
+    strongGround(hue, 24) +
+      glow(1180, 180, 260) +
+      icon(name, 1070, 70, 220) +
+      `<text x="72" y="165" fill="#fff" ${font} font-size="68" font-weight="700">${title}</text>` +
+      `<text x="72" y="255" fill="#fff" ${font} font-size="46" opacity=".9">${note}</text>`,
+  )
+}
+
 const faces: Record<string, string> = {
   rabbit: 'rabbit-face',
   fox: 'fox',

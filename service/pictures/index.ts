@@ -2,7 +2,7 @@ import { extname } from 'node:path'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawUnknown } from './draw'
+import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
@@ -28,9 +28,10 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
-    return drawing ? toSvg(drawing) : drawUnknown(path)
+    return drawing ? toSvg(drawing, 0.55) : drawUnknown(path)
   }
   if (parts[0] === 'banner') return drawBanner(name, Number(parts[1]), texts)
+  if (parts[0] === 'strip') return drawStrip(name, Number(parts[1]), texts)
 
   if (/^(nodata|noimg|empty)$/.test(name)) return drawEmpty()
   if (/bg/i.test(name) || /^(red|blue|btn2?|ok_btn|start_btn|selfindex)$/.test(name)) return drawGround(path)

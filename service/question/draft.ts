@@ -13,6 +13,7 @@ export interface Draft {
 
 /** Questions about the same text or picture. They stay together. */
 export interface Group {
+  /** A plain text, or a picture. */
   material: string
   drafts: Draft[]
 }
@@ -80,7 +81,7 @@ const kinds = { 简答: short, 计算: sum, 论述: essay }
 export function readDrafts(text: string): Draft[] | Group {
   const blocks = text.trim().split(/\n\s*\n/)
   if (!blocks[0].startsWith('@ ')) return blocks.map(readDraft)
-  return { material: blocks[0].slice(2).replace(/\n\s*/g, '<br>'), drafts: blocks.slice(1).map(readDraft) }
+  return { material: blocks[0].slice(2).replace(/\n\s*/g, '\n'), drafts: blocks.slice(1).map(readDraft) }
 }
 
 function readDraft(block: string): Draft {

@@ -24,7 +24,7 @@ function arc(x: number, y: number, radius: number, share: number): Shape {
 
 /** Writes a long text from a line on, so many signs a line. */
 const paragraph = (text: string, x: number, y: number, perLine: number): Shape[] =>
-  (text.match(new RegExp(`.{1,${perLine}}[，。；！？]?`, 'gu')) ?? []).map((line, index) => label(line, x, y + index * 42, 25, 'start'))
+  (text.match(new RegExp(`.{1,${perLine}}[，、。；！？]?`, 'gu')) ?? []).map((line, index) => label(line, x, y + index * 42, 25, 'start'))
 
 const page = (title: string, number: number, shapes: Shape[]): Drawing => ({
   width,
@@ -47,7 +47,8 @@ interface Mastery {
 export function reportPages(report: ExamReport, mastery: Mastery[]): Drawing[] {
   const score = Number(report.score)
   const figures = [['答对题数', `${report.questRight}/${report.questSum}`], ['正确率', `${report.accuracy}%`], ['用时', report.time], ['超越考生', `${report.surpass}%`]]
-  const weak = mastery.filter(({ rate }) => rate < 60).sort((a, b) => a.rate - b.rate)
+  const weakestFirst = [...mastery].sort((a, b) => a.rate - b.rate)
+  const weak = weakestFirst.filter(({ rate }) => rate < 60)
   const steps = [
     weak.length ? `先补薄弱点：${weak.slice(0, 3).map(({ name }) => name).join('、')}。每天一个，先看笔记和例题，再做十道同类题。` : '各知识点掌握均衡，可以把重点转到综合题和限时训练。',
     '把本次错题加入错题库，三天后、一周后各重做一次，直到连续两次答对。',
@@ -69,20 +70,20 @@ export function reportPages(report: ExamReport, mastery: Mastery[]): Drawing[] {
       ...paragraph(report.content, 60, 880, 24),
     ]),
     page('知识点掌握情况', 2, [
-      ...mastery.slice(0, 13).flatMap(({ name, count, rate }, index) => {
+      ...weakestFirst.slice(0, 13).flatMap(({ name, count, rate }, index) => {
         const y = 182 + index * 64
         return [
           label(name, 48, y, 24, 'start'),
           coloured(label(`${count} 题`, 420, y, 20, 'end'), faint),
-          box(440, y - 18, 200, 18, '#E6EEFC'),
-          box(440, y - 18, Math.max(rate * 2, 2), 18, rate < 60 ? '#F7A35C' : blue),
+          box(440, y - 18, 180, 18, '#E6EEFC'),
+          box(440, y - 18, Math.max(rate * 1.8, 2), 18, rate < 60 ? '#F7A35C' : blue),
           label(`${rate}%`, 702, y, 22, 'end'),
         ]
       }),
     ]),
     page('学习建议', 3, [
       ...steps.flatMap((step, index) => {
-        const y = 210 + index * 230
+        const y = 210 + index * 190
         return [
           { path: circle(76, y - 10, 26), fill: blue, color: blue },
           coloured(label(index + 1, 76, y, 28), '#fff'),

@@ -103,9 +103,14 @@ export const shown = (question: Question, { wrong, resources }: Study) => ({
   isResource: resources.has(question.id) ? '1' : '0',
 })
 
-/** With formulas as HTML, except in an answer that is compared with what the user types. */
+const written = new WeakMap<Question, Question>()
+
+/** With its formulas as HTML, except in an answer that is compared with what the user types. */
 function inHtml(question: Question): Question {
-  const texts = Object.entries(question).filter(([field]) => /^(name|analysis|materialName|option.|answer)$/.test(field))
-  const { answer } = question
-  return { ...question, ...Object.fromEntries(texts.map(([field, text]) => [field, toHtml(text)])), ...(question.questType === '4' && { answer }) }
+  if (!written.has(question)) {
+    const isText = question.questType === '4' ? /^(name|analysis)$/ : /^(name|analysis|option.|answer)$/
+    const fields = Object.entries(question).map(([field, text]) => [field, isText.test(field) ? toHtml(text) : text])
+    written.set(question, Object.fromEntries(fields))
+  }
+  return written.get(question)!
 }

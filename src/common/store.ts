@@ -36,6 +36,8 @@ interface Kept {
   subjectType: string
   subjectTypeName: string
   subjectTypeOptions: Choice[]
+  /** "1": the target was chosen anew, and the home tab has yet to follow. */
+  isReChooseArea: string
 
   // Institution context: while `jgId` is set, these stand in for the learning target
   jgId: string
@@ -44,6 +46,18 @@ interface Kept {
   jgCompulsory: string
   jgTypeId: string
   jgTypeName: string
+
+  // Home tab
+  /** "1": the course filter was set, and the home tab has yet to follow. */
+  isFilter: string
+  /** The course filter: ids of dictionary "9", joined by ",", and a price range. */
+  selectedTypes: string
+  priceStart: string
+  priceEnd: string
+  /** The picture after signing in: "1" shown and not yet dismissed, "2" dismissed or none there. */
+  isShowTc: string
+  /** The key that signs live pages; empty until the service has told it. */
+  polyv: string
 
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
@@ -73,29 +87,49 @@ type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept
 const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
+interface Place {
+  get(key: string): string
+  set(key: string, text: string): void
+  remove(key: string): void
+}
+
+const plain: Place = {
+  get: (key) => localStorage.getItem(key) ?? '',
+  set: (key, text) => localStorage.setItem(key, text),
+  remove: (key) => localStorage.removeItem(key),
+}
+
+const held = new Map<string, string>()
+
+/** For what lasts as long as this run and is never written to the phone. */
+const memory: Place = {
+  get: (key) => held.get(key) ?? '',
+  set: (key, text) => void held.set(key, text),
+  remove: (key) => void held.delete(key),
+}
+
+const places: Partial<Record<Key, Place>> = { authToken: secretStore, polyv: memory }
+const placeOf = (key: Key): Place => places[key] ?? plain
+
 export const store = {
   get<Name extends Key>(key: Name): Read<Name> {
-    const text = key === 'authToken' ? secretStore.get(key) : (localStorage.getItem(key) ?? '')
+    const text = placeOf(key).get(key)
     return (isRecord(key) ? (text ? JSON.parse(text) : undefined) : text) as Read<Name>
   },
 
   /** An absent value is kept as an empty text. */
   set<Name extends Key>(key: Name, value: Kept[Name] | undefined): void {
-    const text = isRecord(key) ? JSON.stringify(value ?? null) : String(value ?? '')
-    if (key === 'authToken') secretStore.set(key, text)
-    else localStorage.setItem(key, text)
+    placeOf(key).set(key, isRecord(key) ? JSON.stringify(value ?? null) : String(value ?? ''))
   },
 
   remove(...keys: Key[]): void {
-    for (const key of keys) {
-      if (key === 'authToken') secretStore.remove(key)
-      else localStorage.removeItem(key)
-    }
+    for (const key of keys) placeOf(key).remove(key)
   },
 
   /** What belongs to the phone and not to its user stays: keys that begin with "device.". */
   clear(): void {
     secretStore.clear()
+    held.clear()
     Object.keys(localStorage)
       .filter((key) => !key.startsWith('device.'))
       .forEach((key) => localStorage.removeItem(key))

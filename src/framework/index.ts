@@ -24,6 +24,7 @@ export {
   pressBack,
   redirectPage,
   relaunch,
+  reopen,
   switchTab,
 } from './stack'
 export { removeTabBadge, setTabBadge } from './tabBar'

@@ -100,6 +100,24 @@ export function switchTab(path: PagePath): void {
   show({ path, query: {} }, 'switchTab')
 }
 
+/**
+ * Returns to the page with this address and makes every page anew, as a reload does: after signing in
+ * nothing stays of what a guest or another user saw. False when the address names no page.
+ */
+export function reopen(address: string): boolean {
+  const target = readAddress(address)
+  if (!target) return false
+  const place = stack.map(writeAddress).lastIndexOf(writeAddress(target))
+  const home = { path: homePath(), query: {} }
+  const targets = place >= 0 ? stack.slice(0, place + 1) : isTab(target.path) ? [target] : [home, target]
+  tabPages.length = 0
+  become(
+    targets.map(({ path, query }) => (isTab(path) ? tabPage(path) : makePage(path, query))),
+    'none',
+  )
+  return true
+}
+
 /** Opens an address that comes from outside, such as a link; false when it names no page. */
 export function openAddress(address: string, how: 'open' | 'redirect' = 'open'): boolean {
   const target = readAddress(address)

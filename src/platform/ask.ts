@@ -7,7 +7,9 @@ export interface Question {
   answers: [string, ...string[]]
 }
 
+// The phone's questions can be answered while the app blocks its own screen.
 const style = `
+.phone-ask.phone-ask, .phone-ask.phone-ask * { pointer-events: auto }
 .phone-ask { position: fixed; inset: 0; z-index: 100000; display: flex; align-items: flex-end;
   background: rgba(0, 0, 0, .45); font: 15px/1.6 system-ui, sans-serif; color: #293F66 }
 .phone-ask > div { box-sizing: border-box; width: 100%; max-width: 480px; margin: 0 auto; text-align: center;

@@ -24,7 +24,10 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
   return info.openId ? info : undefined
 }
 
-/** As `signInWithWeChat`, on iOS. */
+/** Only Apple's own phones offer it; an iPhone's browser plays one. */
+export const hasAppleSignIn = platform === 'ios' || (platform === 'web' && /iPhone|iPad/.test(navigator.userAgent))
+
+/** As `signInWithWeChat`. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {
   if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
   const { SignInWithApple } = await import('@capacitor-community/apple-sign-in')

@@ -38,9 +38,10 @@ export function arrow([x0, y0]: Point, [x, y]: Point): Shape[] {
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
-export function toSvg(drawing: Drawing): string {
+/** An SVG picture, so many px of the screen wide for each unit of the drawing. */
+export function toSvg(drawing: Drawing, scale = 1): string {
   const { width, height } = drawing
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}"
     font-family="system-ui, 'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', sans-serif" stroke-linejoin="round" stroke-linecap="round">
     <rect width="100%" height="100%" fill="#fff"/>${elements(drawing)}</svg>`
 }

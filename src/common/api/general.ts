@@ -84,7 +84,7 @@ export const generalApi = {
   getAnswerQuest: get('/home/getAnswerQuest'),
   getChooseSchoolList: get('/home/getChooseSchoolList'),
   getChooseSchoolImg: get('/home/getChooseSchoolImg'),
-  getShareByld: get('/home/getShareById'),
+  getShareByld: get<{ id: string }, Experience>('/home/getShareById'),
   getBarrierList: get<PageOf & TargetArgs, unknown, DictItem>('/home/getBarrierList'),
   getBarrierDetail: get('/home/getBarrierById'),
   getBarrier: get('/home/getBarrier'),

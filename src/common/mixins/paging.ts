@@ -61,7 +61,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   const page = ref(1)
   const hasMore = ref(false)
   const loadingTip = ref(tips.loading)
-  const isLoading = ref(false)
+  const isLoading = ref(true) // until the first rows are there
   const hasFailed = ref(false)
   const currentPgIndex = ref(0)
   const pageList = computed(() => dealTotal(total.value, limit))

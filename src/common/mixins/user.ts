@@ -23,6 +23,7 @@ function keepUser(user: UserRecord): void {
   if (!store.get('business')) {
     store.set('business', user.business)
     store.set('businessName', user.businessName)
+    store.set('compulsory', user.compulsory)
   }
 }
 
@@ -105,9 +106,12 @@ export function useSubjects() {
   return { subjectOptions, subject, subjectName, getSubjectByType }
 }
 
-/** Asks a signed-in user to bind a phone or to complete the profile, where that is missing. */
-export async function checkUser(): Promise<void> {
-  const { obj: user } = await generalApi.getUser()
+/**
+ * Asks a signed-in user to bind a phone or to complete the profile, where that is missing. A record
+ * that the service has just given needs not be asked for again.
+ */
+export async function checkUser(known?: Partial<UserRecord>): Promise<void> {
+  const user = known ?? (await generalApi.getUser()).obj
   if (!store.get('userId')) return
   if (!user?.tel) {
     if (await showModal('请先绑定手机号~')) openPage('pages/login/middle/middle')
@@ -115,6 +119,6 @@ export async function checkUser(): Promise<void> {
   }
   store.set('tel', user.tel)
   if (!user.examYear && (await showModal('请先完善用户信息~'))) {
-    openPage('pages/login/basicMess/basicMess', { detail: user })
+    openPage('pages/login/basicMess/basicMess', { detail: user as UserRecord })
   }
 }

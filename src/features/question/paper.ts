@@ -1,10 +1,12 @@
 import type { QuestionRecord } from '@/common/api/question'
+import { toExamItem } from '@/features/exam/examItem'
 
-/** One question of a paper that is being composed. */
+/** A question that a paper can be composed of. */
 export interface PaperQuestion {
   exam_id: string
   /** The stem as HTML. */
   exam_title: string
+  questTemplateId: string
   questTemplateName: string
 }
 
@@ -16,4 +18,8 @@ export interface PaperDraft {
   questTemplateId: string
 }
 
-export const stemOf = ({ name, isImg }: QuestionRecord): string => (isImg === '1' ? `<img src="${name}">` : name)
+export function toPaperQuestion(record: QuestionRecord): PaperQuestion {
+  const { exam_id, exam_title } = toExamItem(record)
+  const { questTemplateId = '', questTemplateName = '' } = record
+  return { exam_id, exam_title, questTemplateId, questTemplateName }
+}

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
-import type { ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { store, type Choice } from '@/common/store'
+import { useOptions, type Option } from './options'
 
 /** What someone prepares for, while it is being chosen. */
 export interface TargetDraft {
@@ -15,10 +15,6 @@ export interface TargetDraft {
   typeName: string
 }
 
-export interface TargetOption extends Choice {
-  compulsory?: string
-}
-
 type Level = 'province' | 'business' | 'type'
 
 const nothing: TargetDraft = {
@@ -29,38 +25,6 @@ const nothing: TargetDraft = {
   compulsory: '',
   typeId: '',
   typeName: '',
-}
-
-/** One level's options. Only the newest question counts; `load` tells whether it was that. */
-function useOptions(ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string }>>) {
-  let asked = 0
-  const level = reactive({
-    options: [] as TargetOption[],
-    isLoading: false,
-    hasFailed: false,
-
-    clear(): void {
-      asked++
-      Object.assign(level, { options: [], isLoading: false, hasFailed: false })
-    },
-
-    async load(): Promise<boolean> {
-      const mine = ++asked
-      Object.assign(level, { isLoading: true, hasFailed: false })
-      try {
-        const { data = [] } = await ask()
-        if (mine !== asked) return false
-        level.options = data.map(({ id, name, compulsory }) => ({ value: id, label: name, compulsory }))
-        return true
-      } catch (error) {
-        if (mine === asked) level.hasFailed = true
-        throw error
-      } finally {
-        if (mine === asked) level.isLoading = false
-      }
-    },
-  })
-  return level
 }
 
 export type TargetChoice = ReturnType<typeof useTargetChoice>
@@ -94,7 +58,7 @@ export function useTargetChoice({
   function takeProvince({ value, label }: Choice = { value: '', label: '' }): void {
     Object.assign(draft, { province: value, provinceName: label })
   }
-  function takeBusiness({ value, label, compulsory = '' }: TargetOption = { value: '', label: '' }): void {
+  function takeBusiness({ value, label, compulsory = '' }: Option = { value: '', label: '' }): void {
     Object.assign(draft, { business: value, businessName: label, compulsory })
   }
   function takeCategory({ value, label }: Choice = { value: '', label: '' }): void {
@@ -123,7 +87,7 @@ export function useTargetChoice({
       await businesses.load()
     },
 
-    async chooseBusiness(option: TargetOption): Promise<void> {
+    async chooseBusiness(option: Option): Promise<void> {
       if (canClear && option.value === draft.business) return takeBusiness()
       takeBusiness(option)
       takeCategory()
@@ -150,7 +114,7 @@ export function useTargetChoice({
 
     /** Chooses on each level what was chosen earlier or, where that isn't offered, the first option. */
     async chooseFirst(earlier: Partial<TargetDraft> = {}): Promise<void> {
-      const among = ({ options }: { options: TargetOption[] }, wanted?: string) =>
+      const among = ({ options }: { options: Option[] }, wanted?: string) =>
         options.find(({ value }) => value === wanted) ?? options[0]
       Object.assign(draft, nothing)
       businesses.clear()

@@ -68,6 +68,54 @@ export const collegeReading = [
   = 错
   > 公告末句：可以带瓶装饮料，不可以带食物。
   `,
+  `
+  @ Most people think that a good night’s sleep begins when they go to bed. In fact, it begins in the morning. Daylight tells the body what time it is, and about fifteen hours later the body gets ready to sleep. Students who spend the whole morning indoors therefore often lie awake at midnight.
+  In one study, a group of students walked outside for half an hour before their first class. After two weeks they fell asleep twenty minutes earlier than before, although nobody had told them to go to bed earlier. Their marks did not change, but they reported feeling less tired in the afternoon.
+
+  According to the passage, daylight in the morning ______.
+  + sets the body’s clock
+  - makes people sleepy at once
+  - improves students’ marks
+  - is bad for the eyes
+  > 第一段：日光告诉身体现在几点，约十五小时后身体准备入睡。
+
+  What did the students in the study do?
+  + They took a walk before class.
+  - They went to bed earlier on purpose.
+  - They stayed indoors all morning.
+  - They slept for twenty minutes after lunch.
+
+  After two weeks the students’ marks were better.
+  = 错
+  > 成绩没有变化，只是下午不那么疲倦。
+  `,
+  `
+  @ The first paper cups were not made for coffee but for water. A hundred years ago, passengers on American trains drank from one metal cup that hung beside the water tank. When doctors found that the shared cup spread diseases, two young men began to sell cups made of paper. At first hardly anyone would pay for a cup that was thrown away after one use. It was only when several states forbade the metal cup that the paper cup became a success.
+  Now the story has turned around. Billions of paper cups are thrown away every year, and because of their thin plastic lining few of them can be recycled. Some cafés have begun to lend their customers cups that are washed and used again, which, of course, is exactly what the paper cup once replaced.
+
+  Why did doctors object to the metal cup?
+  + Because it spread diseases.
+  - Because it was too expensive.
+  - Because it was made of poor metal.
+  - Because it was often stolen.
+
+  What made the paper cup successful in the end?
+  + New laws against the shared cup.
+  - Its low price.
+  - The taste of the coffee.
+  - An order from a railway company.
+  > 第一段末句：几个州禁用公用金属杯之后，纸杯才获得成功。
+
+  Few paper cups can be recycled because of their thin ______ lining.（填一个词）
+  = plastic
+
+  The writer’s tone in the last sentence is ______.
+  + slightly ironic
+  - angry
+  - sad
+  - completely indifferent
+  > 最初被纸杯取代的正是反复使用的杯子，作者以此略带讽刺地收尾。
+  `,
 ]
 
 export const schoolReading = [

@@ -143,7 +143,7 @@ const computing: Source[] = [
 
 const importantLimits: Source[] = [
   (dice) => {
-    const [a, b] = [dice.int(2, 9), dice.int(2, 9)]
+    const [a, b] = dice.some([2, 3, 4, 5, 6, 7, 8, 9], 2)
     return single(`lim_{x→0} {sin ${a}x//${b}x} = （　　）。`, ratio(a, b), [ratio(b, a), '1', '0', a], `把分母凑成 ${a}x：原式 = {${a}//${b}} · lim_{x→0} {sin ${a}x//${a}x}。`)
   },
   (dice) => {

@@ -55,16 +55,18 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
   const textbook = () =>
     isK9K12.value ? { bookId: selectedBook.value?.value ?? '', typeId: effectiveTarget().subjectType } : undefined
 
-  function toItem(record: QuestionRecord): ExamItem {
+  function toItems(records: QuestionRecord[]): ExamItem[] {
     const isMember = !store.get('jgId') && store.get('userInfo')?.isMember === '1'
     const from = selectedChapter.value?.value || query.joinId || query.errorId
-    const item = toExamItem(record, { from, isMember })
-    if (type === 'viewExam') return { ...applySavedAnswer(item, record.answerStatus), submit: true }
-    return type === 'practice' || type === 'wrongBook' ? applySavedAnswer(item, record.answerStatus) : item
+    return records.map((record) => {
+      const item = toExamItem(record, { from, isMember })
+      if (type === 'viewExam') return { ...applySavedAnswer(item, record.answerStatus), submit: true }
+      return type === 'practice' || type === 'wrongBook' ? applySavedAnswer(item, record.answerStatus) : item
+    })
   }
 
   async function show(records: QuestionRecord[], position?: number): Promise<void> {
-    examData.value = records.map(toItem)
+    examData.value = toItems(records)
     await nextTick()
     exam.bus.emit('sv-exam-start', resumeIndex(position, records.length))
     if (exam.current) void saved.loadSingle(exam.current)

@@ -1,0 +1,47 @@
+import { ref, type Ref } from 'vue'
+import type { ApiReply, PageOf } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
+import { institutionApi, type Institution } from '@/common/api/institution'
+import type { Course, Experience, FeedArgs, Lesson } from '@/common/api/records'
+import { usePagedList } from '@/common/mixins/util'
+import { store } from '@/common/store'
+
+/** "1" courses, "2" lessons, "3" articles, "4" institutions. */
+export type FeedType = '1' | '2' | '3' | '4'
+
+export type FeedRow = Lesson | Course | Experience | Institution
+
+function ask(type: FeedType, args: FeedArgs): Promise<ApiReply<unknown, FeedRow>> {
+  if (type === '1') return generalApi.getOpenClass(args)
+  if (type === '2') return generalApi.getSubsectionList(args)
+  if (type === '3') return generalApi.getShare(args)
+  const [areaId, businessId] = [store.get('province'), store.get('business')]
+  return institutionApi.getInstitutionList({ ...args, areaId, businessId })
+}
+
+/** One list for several kinds of rows: of the kind chosen now, and empty until the first of them arrive. */
+export function useFeed(type: Ref<FeedType>, limit: number, filters: () => Omit<FeedArgs, keyof PageOf>) {
+  const paged = usePagedList((args: FeedArgs) => ask(type.value, args), {
+    args: filters,
+    limit,
+    start: 'call',
+    endsAt: 'count',
+  })
+  const isRefreshing = ref(false)
+
+  async function searchList(): Promise<void> {
+    paged.list.value = []
+    await paged.searchList()
+  }
+
+  /** Lets the indicator of a pull-down go after so many milliseconds. */
+  async function refresh(delay = 0): Promise<void> {
+    try {
+      await searchList()
+    } finally {
+      setTimeout(() => (isRefreshing.value = false), delay)
+    }
+  }
+
+  return { ...paged, searchList, refresh, isRefreshing }
+}

@@ -1,0 +1,32 @@
+import type { LoginResult } from '@/common/api/records'
+import { takeLoginPrevPage } from '@/common/signIn'
+import { store } from '@/common/store'
+import { hideLoading, openPage, reopen } from '@/framework'
+
+/** Keeps who has signed in. Nothing is known yet of the account's profile. */
+export function keepSignIn({ token, id }: LoginResult): void {
+  store.remove('wanshan')
+  store.set('authToken', token)
+  store.set('userId', id)
+}
+
+export const homeAddress = '/pages/home/index'
+
+/**
+ * Leads on after a sign-in: to the given address, else back to the page that it interrupted, else to
+ * the home tab. An account without an exam year completes its profile first.
+ */
+export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
+  if (examYear) store.set('wanshan', '1')
+  hideLoading()
+  await new Promise((resolve) => setTimeout(resolve, 300)) // the overlay fades out
+  if (!examYear) return openPage('pages/login/basicMess/basicMess')
+  forgetGuestTarget()
+  if (!reopen(address ?? takeLoginPrevPage())) reopen(homeAddress)
+}
+
+/** An account with a profile has a learning target of its own, which the next page reads. */
+function forgetGuestTarget(): void {
+  store.remove('province', 'provinceName', 'business', 'businessName', 'compulsory')
+  store.remove('subjectType', 'subjectTypeName', 'subjectTypeOptions')
+}

@@ -1,0 +1,42 @@
+import { reactive } from 'vue'
+import type { ApiReply } from '@/common/api/call'
+import type { Choice } from '@/common/store'
+
+export interface Option extends Choice {
+  /** Of learning tracks. */
+  compulsory?: string
+}
+
+export type OptionList = ReturnType<typeof useOptions>
+
+/** A list of options from the service. Only the newest question counts; `load` tells whether it was that. */
+export function useOptions(ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string }>>) {
+  let asked = 0
+  const list = reactive({
+    options: [] as Option[],
+    isLoading: false,
+    hasFailed: false,
+
+    clear(): void {
+      asked++
+      Object.assign(list, { options: [], isLoading: false, hasFailed: false })
+    },
+
+    async load(): Promise<boolean> {
+      const mine = ++asked
+      Object.assign(list, { isLoading: true, hasFailed: false })
+      try {
+        const { data = [] } = await ask()
+        if (mine !== asked) return false
+        list.options = data.map(({ id, name, compulsory }) => ({ value: id, label: name, compulsory }))
+        return true
+      } catch (error) {
+        if (mine === asked) list.hasFailed = true
+        throw error
+      } finally {
+        if (mine === asked) list.isLoading = false
+      }
+    },
+  })
+  return list
+}

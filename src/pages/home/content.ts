@@ -1,0 +1,58 @@
+import { ref, type Ref } from 'vue'
+import type { ApiReply } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
+import type { MenuEntry, Slide } from '@/common/api/records'
+import { checkUser, contentTarget, dictTarget, type useUser } from '@/common/mixins/util'
+import { store } from '@/common/store'
+import { storeTarget, useTargetChoice } from '@/features/target/targetChoice'
+
+/**
+ * What the home tab shows for the learning target: carousel, menu and feeds. Of loads that overlap
+ * only the newest counts.
+ */
+export function useContent({ userInfo, getUser, readTarget }: ReturnType<typeof useUser>, searchFeeds: () => unknown) {
+  const carouselList = ref<Slide[]>()
+  const menuEntries = ref<MenuEntry[]>()
+  /** Why there is nothing to show. */
+  const obstacle = ref('')
+  let newest = 0
+  let running = 0
+
+  /** Gives a target to whoever has none: the first of everything. */
+  async function getInitType(): Promise<void> {
+    const target = useTargetChoice()
+    await target.chooseFirst()
+    storeTarget(target.draft)
+    readTarget()
+  }
+
+  async function loadTab(): Promise<void> {
+    const mine = ++newest
+    const isOutdated = () => mine !== newest
+    const fill = async <Row>(place: Ref<Row[] | undefined>, question: Promise<ApiReply<unknown, Row>>) => {
+      const rows = await question.then(({ data = [] }) => data, () => place.value ?? [])
+      if (!isOutdated()) place.value = rows
+    }
+
+    running = mine
+    obstacle.value = ''
+    readTarget()
+    try {
+      if (!(await getUser()) || isOutdated()) return
+      void checkUser(userInfo.value)
+      if (!store.get('province')) await getInitType()
+      if (isOutdated()) return
+      if (!store.get('subjectType')) return void (obstacle.value = '请先选择学习目标')
+      void searchFeeds()
+      void fill(menuEntries, generalApi.getAppMenuList(dictTarget()))
+      await fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() }))
+    } catch (error) {
+      if (!isOutdated() && !carouselList.value) obstacle.value = '内容没有加载出来'
+      throw error
+    } finally {
+      if (running === mine) running = 0
+    }
+  }
+
+  return { carouselList, menuEntries, obstacle, loadTab, isLoading: () => running > 0 }
+}
