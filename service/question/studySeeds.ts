@@ -12,7 +12,6 @@ const limits = '1001'
 /** How many questions of a chapter each account has behind it. */
 const practised: Record<string, Record<string, number>> = {
   student: { [limits]: 101, 2001: 36, 3001: 9, 4001: 22 },
-  friend: { [limits]: 40, 2001: 60 },
   member: { [limits]: 58 },
   teacher: { [limits]: 12 },
 }
