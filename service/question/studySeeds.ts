@@ -77,13 +77,11 @@ function takeExam(
 ): void {
   const paper = paperOf(exam)
   const objective = paper.filter(isObjective)
-  const weak = [...new Set(objective.map(({ knowledge }) => knowledge))].slice(0, weakPoints)
+  const alike = ({ knowledge }: Question) => objective.filter((question) => question.knowledge === knowledge)
+  const byCount = [...objective].sort((a, b) => alike(b).length - alike(a).length)
+  const weak = [...new Set(byCount.map(({ knowledge }) => knowledge))].slice(0, weakPoints)
   // One slip in a point of knowledge that is otherwise understood leaves no weak point.
-  const slips = weakPoints
-    ? []
-    : objective.filter(
-        (question) => objective.filter(({ knowledge }) => knowledge === question.knowledge)[1] === question,
-      )
+  const slips = weakPoints ? [] : objective.filter((question) => alike(question)[1] === question)
   const time = Number(exam.examTime) * 42
   const begun = Math.min(new Date(exam.time.replace(' ', 'T')).getTime() + 1800_000, Date.now() - time * 1000)
   study.attempts.set(exam.id, 1)
@@ -96,7 +94,8 @@ function takeExam(
     isShow,
     hasReport,
     rows: paper.map((question) => {
-      const isWrong = weak.includes(question.knowledge) || slips.includes(question)
+      const isWeak = weak.includes(question.knowledge) && alike(question).indexOf(question) % 3 !== 2
+      const isWrong = isWeak || slips.includes(question)
       const answer = withoutAnswer(question) ? '' : isWrong ? wrongAnswerTo(question) : question.answer
       const judged = isRight(question, answer)
       return {

@@ -72,9 +72,9 @@ export function radarChart(points: WeakPoint[]): ChartOption {
   }
 }
 
-/** A name in lines of about the same length, six signs at most. */
+/** A name in lines of about the same length, five signs at most. */
 function inLines(name = ''): string {
-  const length = Math.ceil(name.length / Math.ceil(name.length / 6))
+  const length = Math.ceil(name.length / Math.ceil(name.length / 5))
   return name.match(new RegExp(`.{1,${length}}`, 'g'))?.join('\n') ?? ''
 }
 
