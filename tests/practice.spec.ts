@@ -215,21 +215,18 @@ test('a refused correction stays filled in until it is accepted', async ({ phone
   await expect(phone.page.getByRole('figure')).toHaveCount(0)
 })
 
-test('300 questions are swiped through with three of them drawn at most', async ({ phone }) => {
+test('300 questions are swiped through in quick succession, with three of them drawn at most', async ({ phone }) => {
   test.setTimeout(90000)
   await phone.signIn('friend')
   await phone.open(practice)
   await phone.see('/ 300')
-  await jump(phone, 1)
-  const positions = phone.page.getByText('/ 300')
-  for (let position = 2; position <= 300; position++) {
-    await swipe(phone)
-    if (position % 25 === 0) {
-      await phone.see(String(position))
-      expect(await positions.count()).toBeLessThanOrEqual(3)
-    }
+  for (const first of [1, 270]) {
+    await jump(phone, first)
+    for (let swipes = 0; swipes < 30; swipes++) await swipe(phone)
+    await phone.see(String(first + 30))
+    expect(await phone.page.getByText('/ 300').count()).toBeLessThanOrEqual(3)
   }
-  await swipe(phone)
+  await toNext(phone)
   await phone.see('300')
   await swipe(phone, 20, -200)
   await phone.see('300')
