@@ -91,8 +91,8 @@ export class Phone {
   }
 
   /** What the service received, oldest first. */
-  async calls(path: string): Promise<ReceivedCall[]> {
-    return (await fetch(`${this.url}/_control/calls?path=${path}`)).json()
+  async calls(path?: string): Promise<ReceivedCall[]> {
+    return (await fetch(`${this.url}/_control/calls${path ? `?path=${path}` : ''}`)).json()
   }
 
   /** Plays the world outside: what the service answers next, a message, a push. */

@@ -124,7 +124,8 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   if (getCurrentInstance()) provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, loadDataList })
   if (!isAside) {
     onPullDownRefresh(searchList)
-    onReachBottom(loadDataList)
+    // A page that failed waits for the user: the notice of it moves the end, which would ask for ever.
+    onReachBottom(() => hasFailed.value || loadDataList())
   }
   if (start === 'show') onPageShow(searchList)
   if (start === 'load') void searchList()

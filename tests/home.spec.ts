@@ -1,0 +1,259 @@
+import { expect, test, type Phone } from './journey'
+
+const feeds = {
+  课程: '/home/getOpenClass',
+  直播: '/home/getSubsectionList',
+  推荐: '/home/getInstitutionList',
+  经验: '/home/getShare',
+}
+
+const scroller = (phone: Phone) => phone.page.locator('.page[data-page="pages/home/index"] .page-scroll')
+const rows = (phone: Phone) => phone.page.locator('article').locator('visible=true')
+const pagesAsked = async (phone: Phone, path: string) => (await phone.calls(path)).map(({ args }) => args.page).join()
+
+async function flingToEnd(phone: Phone): Promise<void> {
+  await expect(async () => {
+    await scroller(phone).evaluate((box) => box.scrollTo(0, box.scrollHeight))
+    await expect(phone.find('没有更多数据了')).toBeVisible({ timeout: 200 })
+  }).toPass()
+}
+
+test('a guest finds a filled home tab, with no question in the way', async ({ phone }) => {
+  await phone.open()
+  await phone.see('会计学')
+  await phone.see('自习室')
+  await phone.see('高等数学 · 极限与连续')
+  await expect(phone.page.getByRole('dialog')).toHaveCount(0)
+  const calls = (await phone.calls()).map(({ path }) => path)
+  expect(calls.length).toBeLessThanOrEqual(12)
+  for (const path of ['/home/getOpenClass', '/home/getCarousel', '/home/getAppMenuList']) {
+    expect(calls.filter((call) => call === path)).toHaveLength(1)
+  }
+})
+
+test('a new learning target reloads everything once, for the last choice made, on a slow line too', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.see('高等数学 · 极限与连续')
+  await phone.control('next', { path: '/home/getOpenClass', delay: 1500 })
+  for (const category of ['护理学', '英语']) {
+    await phone.press(/^(会计学|护理学)$/)
+    await phone.press(category)
+    await phone.press('确定')
+  }
+  await phone.see('综合英语 · 精读训练')
+  await phone.page.waitForTimeout(1000)
+  await phone.see('综合英语 · 精读训练')
+  await phone.dontSee(/^护理学基础/)
+  const asked = (await phone.calls('/home/getOpenClass')).map(({ args }) => args.typeId)
+  expect(asked).toEqual(['101', '104', '103'])
+  expect(await phone.calls('/home/getCarousel')).toHaveLength(3)
+})
+
+test('every feed goes on to its end and asks for each page once', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  for (const [name, path] of Object.entries(feeds)) {
+    await phone.press(name)
+    await expect(rows(phone)).toHaveCount(10)
+    await flingToEnd(phone)
+    const calls = await phone.calls(path)
+    const { count } = await (await fetch(`${phone.url}/app${path}?${new URLSearchParams(calls[0].args as never)}`)).json()
+    await expect(rows(phone)).toHaveCount(count)
+    const pages = Array.from({ length: Math.ceil(count / 10) }, (_, page) => `${page + 1}`)
+    expect(calls.map(({ args }) => args.page)).toEqual(pages)
+  }
+})
+
+test('a feed page that is lost, refused or slow spoils nothing', async ({ phone }) => {
+  const path = feeds['课程']
+  await phone.signIn('student')
+  await phone.open()
+  await expect(rows(phone)).toHaveCount(10)
+  await phone.control('next', { path, drop: true })
+  await scroller(phone).evaluate((box) => box.scrollTo(0, box.scrollHeight))
+  await phone.press('加载失败，点击重试')
+  await expect(rows(phone)).toHaveCount(20)
+  expect(await pagesAsked(phone, path)).toBe('1,2,2')
+
+  await phone.control('next', { path: feeds['推荐'], reply: { code: 1, msg: '正在维护~' } })
+  await phone.press('推荐')
+  await phone.see('正在维护~')
+  await expect(rows(phone)).toHaveCount(0)
+  await phone.press('加载失败，点击重试')
+  await phone.see('启明升学教育')
+
+  // The late rows of the feed that was left don't come among those of the next.
+  await phone.control('next', { path, delay: 900 })
+  await phone.press('课程')
+  await phone.press('经验')
+  await phone.see(/从专科到本科/)
+  await phone.page.waitForTimeout(1000)
+  await expect(rows(phone)).toHaveCount(10)
+  await phone.dontSee('去学习')
+})
+
+test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('直播')
+  await expect(rows(phone)).toHaveCount(10)
+  await scroller(phone).evaluate((box) => box.scrollTo(0, 600))
+  const before = (await phone.calls(feeds['直播'])).length
+  await phone.press('我的')
+  await phone.isOn('pages/mine/index')
+  await phone.press('首页')
+  await phone.pressNamed('搜索')
+  await phone.isOn('pages/home/search/search')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+  expect(await scroller(phone).evaluate((box) => box.scrollTop)).toBe(600)
+  expect(await phone.calls(feeds['直播'])).toHaveLength(before)
+  expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
+  expect(JSON.stringify(await phone.page.evaluate(() => ({ ...localStorage })))).not.toContain('demo-live-key')
+})
+
+test('the badge of the messages follows the chat', async ({ phone }) => {
+  await phone.signIn('student')
+  const badge = phone.page.locator('nav b')
+  for (const [count, text] of [[7, '7'], [100, '..']] as const) {
+    await phone.control('next', { path: '/home/getReadCount', reply: { success: 1, count } })
+    if (count === 7) await phone.open()
+    else await phone.control('socket', { userId: 'student', message: { messageType: '13' } })
+    await expect(badge).toHaveText(text)
+  }
+})
+
+test('the course filter narrows the feed until it is reset', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('筛选')
+  await phone.press('公开课')
+  await phone.press('免费')
+  await phone.press('确定')
+  await phone.see('没有更多数据了')
+  await expect(rows(phone).filter({ hasText: '免费' })).toHaveCount(8)
+  await expect(rows(phone)).toHaveCount(8)
+
+  await phone.press('筛选')
+  await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课', '免费'])
+  await phone.type('最低价(元)', '100')
+  await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课'])
+  await phone.press('公开课')
+  await phone.press('确定')
+  await phone.see('￥399.00')
+  await phone.dontSee(/^(免费|￥\d\d?\.\d\d)$/)
+
+  await phone.press('筛选')
+  await expect(phone.page.getByPlaceholder('最低价(元)')).toHaveValue('100')
+  await phone.type('最低价(元)', '')
+  await phone.type('最高价(元)', '')
+  await phone.press('确定')
+  await phone.see('免费')
+  const [last] = (await phone.calls(feeds['课程'])).slice(-1)
+  expect(last.args).toMatchObject({ classType: '', priceStart: '', priceEnd: '' })
+})
+
+test('a search finds lessons, courses and institutions, and is remembered until it is cleared', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.pressNamed('搜索')
+  await phone.see('精品好课')
+  await phone.type('关键词搜索', '会计')
+  await phone.press('搜索')
+  await phone.see('会计学基础：借贷记账法')
+  await phone.press('课程')
+  await phone.see('会计学基础 · 借贷记账法')
+  await phone.press('机构')
+  await phone.see('赵锦程老师')
+  await phone.see('个人')
+  await phone.pressNamed('清空')
+  await phone.press('会计')
+  await phone.see('会计学基础：借贷记账法')
+  await phone.pressNamed('清空')
+  await phone.pressNamed('清空搜索历史')
+  await phone.see('暂无记录')
+})
+
+test('lessons open by their kind, once their course is bought', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('直播')
+  const lesson = (text: string) => rows(phone).filter({ hasText: text }).first()
+  await lesson('录播 45 分钟').click()
+  await phone.see('此课时需要购买相应课程后观看~')
+  expect(await phone.calls('/home/addOpenClassPlayCount')).toHaveLength(0)
+  for (const [text, page] of [
+    ['录播 38 分钟', 'pages/home/course/singlePoint/singlePoint'],
+    ['图文讲义', 'pages/common/webView/index'],
+    ['直播中', 'pages/home/liveRoom/liveRoom'],
+  ]) {
+    await lesson(text).click()
+    await phone.isOn(page)
+    await phone.page.goBack()
+    await phone.isOn('pages/home/index')
+  }
+  expect(await phone.calls('/home/addOpenClassPlayCount')).toHaveLength(3)
+})
+
+test('an activity is joined once, after a question', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  const banner = phone.page.locator('img[src*="/strip/"]')
+  await banner.click()
+  await phone.press('取消')
+  expect(await phone.calls('/home/addActiveOrder')).toHaveLength(0)
+  await banner.click()
+  await phone.press('确定')
+  await phone.isOn('pages/home/memberBargaining/memberBargaining')
+  const address = phone.page.url()
+  await phone.page.goBack()
+  await phone.isOn('pages/home/index')
+  await banner.click()
+  await expect(phone.page).toHaveURL(address)
+  expect(await phone.calls('/home/addActiveOrder')).toHaveLength(1)
+})
+
+test('the menu leads to the study report and to the English challenges', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('学情分析')
+  await phone.press('自定义周')
+  await phone.press('查看学情分析')
+  await phone.see('请选择完整的时间范围')
+  await phone.press('上周')
+  await phone.press('查看学情分析')
+  await phone.isOn('pages/studyWebview')
+  await phone.page.frameLocator('iframe').getByText('开通会员，查看完整报告').click()
+  await phone.isOn('pages/mine/vipBenefits/index')
+  await phone.page.goBack()
+  await phone.page.goBack()
+
+  const path = '/home/getBarrierList'
+  await phone.control('next', { path, reply: { success: 1, data: [] } })
+  await phone.press('英语闯关')
+  await phone.see('暂无可闯关内容！')
+  await phone.control('next', { path, drop: true })
+  await phone.press('英语闯关')
+  await phone.see('获取数据失败，请重试')
+  await phone.press('英语闯关')
+  await phone.isOn('pages/home/englishBreakthrough/barrierList/barrierList')
+  await phone.page.goBack()
+  await phone.control('next', { path, reply: { success: 1, data: [{ id: '5', name: '单词小镇' }] } })
+  await phone.press('英语闯关')
+  await phone.isOn('pages/home/englishBreakthrough/home/home')
+})
+
+test('the picture after signing in stays away once it was dismissed', async ({ phone }) => {
+  await phone.signIn('member', { isShowTc: '' })
+  await phone.open()
+  await phone.see('我知道了')
+  await phone.page.reload()
+  await phone.press('不再提醒')
+  await phone.dontSee('不再提醒')
+  await phone.page.reload()
+  await phone.see('自习室')
+  await phone.dontSee('我知道了')
+  expect(await phone.calls('/home/removeLoginImg')).toHaveLength(1)
+  expect(await phone.calls('/home/getLoginImg')).toHaveLength(2)
+})
