@@ -147,15 +147,18 @@ async function paperOf300() {
         return performance.now() - reply.responseEnd
       }),
     )
-    await page.waitForTimeout(1500)
-    const confirm = page.getByText('确认答题').locator('visible=true')
-    for (let question = run * 3 + 1; question <= run * 3 + 3; question++) {
+    await page.getByText('重新做题').click()
+    await page.getByText('确定', { exact: true }).click()
+    await page.waitForTimeout(2000)
+    const options = page.locator('[aria-pressed]:not(nav *)').locator('visible=true')
+    for (let position = 1; marked.length < run * 3 + 3; position++) {
       await page.getByText('答题卡').locator('visible=true').click()
-      await page.getByText(String(question), { exact: true }).locator('visible=true').last().click()
-      await page.waitForTimeout(600)
-      await page.locator('[aria-pressed]').locator('visible=true').first().click()
+      await page.getByText(String(position), { exact: true }).locator('visible=true').last().click()
+      await page.waitForTimeout(800)
+      if (!(await options.count())) continue
+      await options.first().click()
       marked.push(
-        await confirm.evaluate((button) => {
+        await page.getByText('确认答题').locator('visible=true').evaluate((button) => {
           const count = () => document.body.textContent.split('正确答案是').length
           const before = count()
           return window.timeTo(() => button.click(), () => count() > before)
