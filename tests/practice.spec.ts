@@ -245,7 +245,8 @@ test('the dark look stays, and leaves the question where it is', async ({ phone 
   expect((await phone.calls('/home/editUser')).at(-1)!.args).toEqual({ isNight: '0' })
 })
 
-const month = new Date().toISOString().slice(0, 7).replace('-', '')
+const now = new Date()
+const month = now.getFullYear() * 100 + now.getMonth() + 1
 const jointExam = `pages/question/practice/index?type=exam&joinId=101${month}1&title=大联考&examTime=1`
 
 test('an exam whose time passed in the background is asked for, and a refused paper stays open', async ({ phone }) => {

@@ -201,7 +201,7 @@ export const questionApi = {
 
   /** `obj`: the position to resume at, counted from 1. */
   getQuestList: get<ChapterArgs, number, QuestionRecord>('/home/getQuestList'),
-  getQuestSheetList: get<ChapterArgs, unknown, SheetRow>('/home/getQuestSheetList'),
+  getQuestSheetList: get<ChapterArgs, unknown, SheetRow>('/home/getQuestSheetList', { accompanies: true }),
   getQuestById: get<{ id: string }, QuestionRecord>('/home/getQuestById', { accompanies: true }),
   answerQuest: post<{
     questId: string
@@ -216,7 +216,7 @@ export const questionApi = {
     '/home/addUserLastQuest',
     { accompanies: true },
   ),
-  getUserLastQuest: get<{ typeId: string }, LastPractice>('/home/getUserLastQuest'),
+  getUserLastQuest: get<{ typeId: string }, LastPractice>('/home/getUserLastQuest', { accompanies: true }),
 
   /** `type` "0" takes the question out of the wrong-question book, "1" and "2" put it in as that kind. */
   addErrorQuest: post<{ questId: string; type: string }>('/home/addErrorQuest', { accompanies: true }),
@@ -259,7 +259,7 @@ export const questionApi = {
     { joinId?: string; recordId?: string; subjectId?: string; source?: string; examId?: string },
     unknown,
     SheetRow
-  >('/home/getAiQuestSheetList'),
+  >('/home/getAiQuestSheetList', { accompanies: true }),
   getAiQuestRecordList: get<{ examId: string }, unknown, QuestionRecord>('/home/getAiQuestRecordList'),
   getAiQuestById: get<{ id: string }, QuestionRecord>('/home/getAiQuestById', { accompanies: true }),
   addExamRecord: postJson<{ joinId: string; time: number; questList: HandInItem[] }, ExamRecord>('/home/addExamRecord', {

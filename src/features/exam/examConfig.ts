@@ -1,7 +1,6 @@
-/** How a list of questions is answered. */
-export type ExamType = 'recite' | 'practice' | 'exam' | 'viewExam'
-
-export const examTypeDict = { 0: 'recite', 1: 'practice', 2: 'exam', 3: 'viewExam' } as const satisfies Record<number, ExamType>
+/** How a list of questions is answered: looked at, judged at once, handed in as a whole, or reviewed after that. */
+export const examTypeDict = { 0: 'recite', 1: 'practice', 2: 'exam', 3: 'viewExam' } as const
+export type ExamType = (typeof examTypeDict)[keyof typeof examTypeDict]
 
 /** Names for questions that come without one. */
 export const paperTypeDict = {

@@ -8,6 +8,7 @@ import { effectiveTarget, useSubjects } from '@/common/mixins/util'
 import { store, type Choice } from '@/common/store'
 import { applySavedAnswer, toExamItem, type ExamItem } from '@/features/exam/examItem'
 import { examStore } from '@/features/exam/examStore'
+import { isMemberHere } from '@/features/exam/membership'
 import { resumeIndex } from '@/features/exam/papers'
 import { back, type QueryOf } from '@/framework'
 import type { useSavedAnswers } from './savedAnswers'
@@ -68,7 +69,7 @@ export function useQuestions(
   })
 
   function toItems(records: QuestionRecord[]): ExamItem[] {
-    const isMember = !store.get('jgId') && store.get('userInfo')?.isMember === '1'
+    const isMember = isMemberHere()
     const from = selectedChapter.value?.value || query.joinId || query.errorId
     return records.map((record) => {
       const item = toExamItem(record, { from, isMember })
@@ -79,9 +80,10 @@ export function useQuestions(
 
   async function show(records: QuestionRecord[], position?: number): Promise<void> {
     examData.value = toItems(records)
+    if (!records.length) return
     await nextTick()
     exam.bus.emit('sv-exam-start', resumeIndex(position, records.length))
-    if (exam.current) void saved.loadSingle(exam.current)
+    void saved.loadSingle(exam.current!)
   }
 
   async function loadChapterQuestions(): Promise<void> {
@@ -108,9 +110,9 @@ export function useQuestions(
 
   async function loadLastPractice(): Promise<LastPractice | undefined> {
     const { subjectType } = effectiveTarget()
-    const [{ obj: last }] = await ask(
-      Promise.all([questionApi.getUserLastQuest({ typeId: subjectType }), getSubjectByType(subjectType)]),
-    )
+    const lastPractice = questionApi.getUserLastQuest({ typeId: subjectType }).catch(() => undefined)
+    const [reply] = await ask(Promise.all([lastPractice, getSubjectByType(subjectType)]))
+    const last = reply?.obj
     if (!last?.subjectId) return undefined
     const found = findChoice(subjectOptions.value, last.subjectId)
     if (found) {
@@ -172,12 +174,13 @@ export function useQuestions(
   async function loadExam(): Promise<void> {
     const { jumpType, examType, joinId, recordId, subjectIds, source = '' } = query
     if (jumpType === 'recode') {
-      if (recordId) await loadPaper(questionApi.getAiQuestRecordList, { examId: recordId })
+      if (recordId) return loadPaper(questionApi.getAiQuestRecordList, { examId: recordId })
     } else if (examType === 'ai') {
-      if (subjectIds) await loadPaper(questionApi.getAiQuestList, { subjectId: subjectIds, source })
+      if (subjectIds) return loadPaper(questionApi.getAiQuestList, { subjectId: subjectIds, source })
     } else if (joinId) {
-      await loadPaper(questionApi.getJoinExamQuestList, { joinId, recordId })
+      return loadPaper(questionApi.getJoinExamQuestList, { joinId, recordId })
     }
+    return show([])
   }
 
   async function loadQuestion(): Promise<void> {
