@@ -32,7 +32,9 @@ export default defineConfig({
     'btn': 'center min-h-80 px-40 rounded-full text-30 font-medium active:opacity-80 transition-opacity',
     'btn-primary': 'btn bg-primary text-white',
     'btn-plain': 'btn bg-panel text-ink',
-    'btn-small': 'center h-56 px-28 rounded-full text-26 font-medium active:opacity-80',
+    // Smaller than a finger, so it can be touched a little beside itself.
+    'btn-small':
+      'relative center h-56 px-28 rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
     'chip': 'center min-h-64 px-28 rounded-full text-26 bg-soft text-ink',
     'chip-on': 'bg-primary! text-white!',
     'title': 'text-34 font-semibold text-ink',

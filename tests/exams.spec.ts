@@ -101,7 +101,7 @@ test('joint exams are listed by month; a link shows its exam alone, in its month
   await expect(phone.page.locator('article:visible')).toHaveCount(1)
 })
 
-test('an AI exam is put together from subjects and a source', async ({ phone }) => {
+test('an AI exam is put together from subjects and a source, handed in and looked through', async ({ phone }) => {
   await phone.signIn('student', target)
   await phone.open(mockExams)
   await phone.press('自定义智能试卷')
@@ -130,13 +130,21 @@ test('an AI exam is put together from subjects and a source', async ({ phone }) 
   await phone.press('开始考试')
   await phone.isOn(practice)
   await expect.poll(async () => (await phone.calls('/home/getAiQuestList')).at(-1)?.args).toMatchObject(counted)
+  await phone.press('提交试卷')
+  await phone.press('确定')
+  await phone.isOn(rank)
+  await phone.see('期中 & 复习?')
+  await phone.dontSee('考试人数')
+  await phone.press('查看题目详情')
+  await phone.isOn(practice)
+  expect((await phone.calls('/home/getAiQuestRecordList')).length).toBe(1)
 })
 
 test('an exam is analysed, its ranking read to the end, and its picture kept by the service', async ({ phone }) => {
   test.slow()
   await phone.signIn('student', target)
   await phone.open(mockExams)
-  await record(phone, /10月|月末冲刺/).last().click()
+  await record(phone, /月末冲刺/).click()
   await phone.isOn(analysis)
   await phone.see('以下6个方面待提高')
   await expect(phone.page.getByText('知识点巩固')).toHaveCount(5)
@@ -157,6 +165,17 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   await places.last().scrollIntoViewIfNeeded()
   await expect(places).toHaveCount(45)
   await expect(places.last()).toContainText('45')
+})
+
+test('answers that the service keeps back are not offered', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(mockExams)
+  await record(phone, /联考/).last().click()
+  await phone.see('教师评语')
+  await phone.dontSee('查看答题详情')
+  await phone.press('查看排行')
+  await phone.see('考试人数')
+  await phone.dontSee('查看题目详情')
 })
 
 test('a teacher keeps an analysis as a PDF; when that fails the page stays as it was', async ({ phone }) => {

@@ -41,8 +41,11 @@ test('every page of the table opens by its address and can be left', async ({ ph
     await phone.isOn(path)
     const top = phone.page.locator(`.page[data-page="${path}"]`)
     await expect(top, path).toBeVisible()
-    await phone.page.goBack()
+    // A page that misses its query may say so: back closes that first.
+    await expect(async () => {
+      if (await top.count()) await phone.page.goBack()
+      await expect(top, path).toHaveCount(0, { timeout: 1000 })
+    }).toPass()
     await phone.isOn('pages/home/index')
-    await expect(top, path).toHaveCount(0)
   }
 })

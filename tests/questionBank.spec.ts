@@ -27,20 +27,23 @@ async function pick(phone: Phone, wanted: Record<string, number>): Promise<Quest
   )
 }
 
+/** Someone who has practised nothing yet. */
+const beginner = 'staff'
+
 const card = (phone: Phone, name: string) =>
   phone.page.locator('[data-page="pages/question/index"] button', { has: phone.page.getByText(name, { exact: true }) }).locator('p')
 
 async function drag(phone: Phone, row: Locator, target: Locator): Promise<void> {
-  const [from, to] = [(await row.boundingBox())!, (await target.boundingBox())!]
   const { mouse } = phone.page
-  await mouse.move(from.x + 100, from.y + from.height / 2)
+  await row.hover()
   await mouse.down()
-  await mouse.move(to.x + 100, to.y + to.height * 0.8, { steps: 12 })
+  const { x, y, height } = (await target.boundingBox())!
+  await mouse.move(x + 100, y + height * 0.8, { steps: 12 })
   await mouse.up()
 }
 
-test('the tab counts what was practised, and a directory of wrong questions is renamed and practised', async ({ phone }) => {
-  await phone.signIn('friend')
+test('the tab counts what was practised and saved', async ({ phone }) => {
+  await phone.signIn(beginner)
   await phone.open()
   await phone.press('AI题库')
   await expect(card(phone, '刷题模式')).toHaveText(/^0\/\d{3,}$/)
@@ -52,10 +55,14 @@ test('the tab counts what was practised, and a directory of wrong questions is r
   await phone.pressNamed('返回')
   await expect(card(phone, '刷题模式')).toHaveText(/^1\//)
   await expect(card(phone, '资源栏组卷')).toHaveText('1')
+})
 
+test('a directory of wrong questions is renamed and practised', async ({ phone }) => {
+  await phone.signIn(beginner, { subjectType: '101', compulsory: '0' })
+  await phone.open('pages/question/wrongBook/index')
   const [question] = await pick(phone, { 单选题: 1 })
   await ask(phone, 'addErrorQuest', { questId: question.id, type: '1' }, 'POST')
-  await phone.press('错题库')
+  await phone.page.reload()
   await phone.pressNamed('编辑名称')
   await phone.type('请输入错题库名称', '')
   await phone.press('确定')
@@ -69,7 +76,7 @@ test('the tab counts what was practised, and a directory of wrong questions is r
 
 test('a paper is composed from the resource bar and comes as a PDF in both versions', async ({ phone }) => {
   const { page } = phone
-  await phone.signIn('friend', { subjectType: '101', compulsory: '0' })
+  await phone.signIn(beginner, { subjectType: '101', compulsory: '0' })
   await phone.open('pages/question/composingPaper/index/index')
   const questions = await pick(phone, { 单选题: 3, 多选题: 2, 判断题: 2, 填空题: 1 })
   await ask(phone, 'questResource', { questId: questions.map(({ id }) => id).join(','), type: '1' }, 'POST')
@@ -127,7 +134,7 @@ test('the resource bar is narrowed to a point of knowledge, found level by level
   const askedFor = () => expect.poll(async () => (await phone.calls('/home/getResourceQuestList')).at(-1)?.args.knowledge)
   const confirm = phone.page.getByRole('button', { name: '确定选择当前级别' })
   await phone.control('next', { path: '/home/getKnowledgeBySubject', reply: { success: 1, data: points } })
-  await phone.signIn('friend')
+  await phone.signIn(beginner)
   await phone.open(`pages/question/composingPaper/chooseQuestion/index?detail=${JSON.stringify({ title: '数学组卷', subjectId: '1' })}`)
 
   await phone.press('知识点选择')
@@ -153,7 +160,7 @@ test('the resource bar is narrowed to a point of knowledge, found level by level
 
 test("an institution's question bank keeps a target of its own", async ({ phone }) => {
   const institution = { jgId: '701', jgProvince: '41', jgBusiness: '1', jgTypeId: '101', jgTypeName: '会计学', jgCompulsory: '0' }
-  await phone.signIn('friend', { ...institution, subjectType: '102' })
+  await phone.signIn(beginner, { ...institution, subjectType: '102' })
   await phone.open('pages/question/institutionQuestion')
   await phone.press('会计学')
   await phone.press('江苏省')
@@ -182,7 +189,7 @@ test('similar questions are answered one after the other, and nothing is sent', 
     { ...base, id: '2', questType: '5', questName: '简答题', answer: '言之成理即可' },
   ]
   await phone.control('next', { path: '/home/getLikeQuest', reply: { success: 1, data } })
-  await phone.signIn('friend')
+  await phone.signIn(beginner)
   await phone.open('pages/question/wrongPush/wrongPush?id=9')
   await phone.see('庚')
   await phone.dontSee('确认答题')

@@ -5,12 +5,20 @@ import { chaptersOf, knowledgeOf, type Question, questionById, questionsOf } fro
 import { drawingAt } from './drawings'
 
 const letters = [...'ABCDEFG'] as const
-const optionsOf = (question: Question) => letters.flatMap((letter) => question[`option${letter}` as 'optionA'] ?? [])
+const optionsOf = (question: Question) =>
+  letters.flatMap((letter) => question[`option${letter}` as 'optionA'] ?? [])
 
 /** What is wrong with a question, if anything. */
 function faultsOf(question: Question): string[] {
   const options = optionsOf(question)
-  const texts = [question.name, question.materialName, question.materialImg, question.analysis, question.answer, ...options].join(' ')
+  const texts = [
+    question.name,
+    question.materialName,
+    question.materialImg,
+    question.analysis,
+    question.answer,
+    ...options,
+  ].join(' ')
   const pictures = [...texts.matchAll(/\/zembrit\/question\/([^" ]*)\.png/g)].map(([, path]) => path)
   const count = { 1: [4, 4], 2: [4, 5], 3: [2, 2] }[question.questType as string] ?? [0, 0]
   const right = question.answer.length
@@ -19,20 +27,24 @@ function faultsOf(question: Question): string[] {
     !question.answer && 'no answer',
     (options.length < count[0] || options.length > count[1]) && `${options.length} options`,
     new Set(options).size < options.length && 'equal options',
-    options.length && [...question.answer].some((letter) => !options[letters.indexOf(letter as 'A')]) && 'an answer that is no option',
+    options.length &&
+      [...question.answer].some((letter) => !options[letters.indexOf(letter as 'A')]) &&
+      'an answer that is no option',
     question.questType === '2' && (right < 2 || right === options.length) && `${right} right options`,
     /undefined|NaN|null|\[object|\.\d{5}/.test(texts) && 'a broken text',
     pictures.some((path) => !drawingAt(path)) && 'a picture that nobody draws',
   ].filter((fault) => typeof fault === 'string')
 }
 
-const everyChapter = [...new Set(allCategories.flatMap(({ id }) => subjectsOf(id)).map(({ id }) => id))].flatMap((id) =>
-  chaptersOf(id).map((chapter) => ({ ...chapter, subjectId: id })),
+const everyChapter = [...new Set(allCategories.flatMap(({ id }) => subjectsOf(id)).map(({ id }) => id))].flatMap(
+  (id) => chaptersOf(id).map((chapter) => ({ ...chapter, subjectId: id })),
 )
 
 test('every subject has chapters with sound questions', () => {
   const faults = everyChapter.flatMap(({ id, name }) =>
-    questionsOf(id).flatMap((question) => faultsOf(question).map((fault) => `${id} ${name} ${question.id}: ${fault}: ${question.name}`)),
+    questionsOf(id).flatMap((question) =>
+      faultsOf(question).map((fault) => `${id} ${name} ${question.id}: ${fault}: ${question.name}`),
+    ),
   )
   expect(faults).toEqual([])
   const withChapters = new Set(everyChapter.map(({ subjectId }) => subjectId))
@@ -44,7 +56,9 @@ test('questions that differ in their numbers only stand far apart', () => {
   const near = everyChapter.flatMap(({ id }) => {
     const questions = questionsOf(id)
     return questions
-      .filter((question, index) => questions.slice(index + 1, index + 6).some((next) => kindOf(next) === kindOf(question)))
+      .filter((question, index) =>
+        questions.slice(index + 1, index + 6).some((next) => kindOf(next) === kindOf(question)),
+      )
       .map(({ id, name }) => `${id} ${name}`)
   })
   expect(near).toEqual([])

@@ -79,16 +79,18 @@ export function questionsOf(chapterId: string): Question[] {
   return kept.get(chapterId)!
 }
 
-export const questionById = (id: string): Question | undefined => questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
+export const questionById = (id: string): Question | undefined =>
+  questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
 
 /** All questions of a subject, in all its textbooks. */
 export const questionsOfSubject = (subjectId: string): Question[] =>
-  textbooksOf(subjectId).flatMap((book) => chaptersOf(subjectId, book)).flatMap(({ id }) => questionsOf(id))
+  textbooksOf(subjectId)
+    .flatMap((book) => chaptersOf(subjectId, book))
+    .flatMap(({ id }) => questionsOf(id))
 
-interface Sheet {
+/** Questions with their point of knowledge. */
+interface Placed extends Group {
   knowledge: string
-  drafts: Draft[]
-  material?: string
 }
 
 function writeChapter(chapterId: string): Question[] {
@@ -98,70 +100,65 @@ function writeChapter(chapterId: string): Question[] {
   if (!chapter) return []
 
   const dice = diceFor(chapterId)
-  return arrange(chapter, subjectId + digits(number), dice).flatMap(({ knowledge, drafts, material }, group) =>
-    drafts.map((draft) => ({
-      ...shape(draft, dice),
-      subjectId,
-      knowledge,
-      ...(material && {
-        materialId: `${chapterId}${group}`,
-        ...(isPicture(material) ? { materialImg: material } : { materialName: material }),
-      }),
-    })),
-  ).map((question, index) => ({
-    id: chapterId + digits(index + 1, 3),
-    orderNum: `${index + 1}`,
-    // The first ones are for everybody, so that nobody meets a lock at once.
-    isMember: index % 24 === 23 ? '1' : '0',
-    difficulty: `${dice.int(1, 3)}`,
-    createTime: `2026-0${dice.int(1, 8)}-1${dice.int(0, 9)} 10:20:00`,
-    ...question,
-  }))
+  return arrange(chapter, subjectId + digits(number), dice)
+    .flatMap(({ knowledge, drafts, material }, group) =>
+      drafts.map((draft) => ({
+        ...shape(draft, dice),
+        subjectId,
+        knowledge,
+        ...(material && {
+          materialId: `${chapterId}${group}`,
+          ...(isPicture(material) ? { materialImg: material } : { materialName: material }),
+        }),
+      })),
+    )
+    .map((question, index) => ({
+      id: chapterId + digits(index + 1, 3),
+      orderNum: `${index + 1}`,
+      // The first ones are for everybody, so that nobody meets a lock at once.
+      isMember: index % 24 === 23 ? '1' : '0',
+      difficulty: `${dice.int(1, 3)}`,
+      ...question,
+    }))
 }
 
 /**
  * Written questions stand between those of families, and families take turns, so that no two questions in sight of
  * each other are alike.
  */
-function arrange({ points, size }: Chapter, chapterKnowledge: string, dice: Dice): Sheet[] {
-  const written: Sheet[] = []
-  const families: { knowledge: string; make: (dice: Dice) => Draft | Group }[] = []
+function arrange({ points, size }: Chapter, chapterKnowledge: string, dice: Dice): Placed[] {
+  const sources = sourcesOf(points, chapterKnowledge)
+  const written = sources.flatMap(({ source, knowledge }) =>
+    typeof source === 'string' ? readDrafts(source).map((group) => ({ ...group, knowledge })) : [],
+  )
+  const families = dice.some(
+    sources.flatMap(({ source, knowledge }) => (typeof source === 'string' ? [] : { make: source, knowledge })),
+  )
 
-  const collect = (below: Points | Source[], knowledge: string): void => {
-    if (!Array.isArray(below)) {
-      return Object.values(below).forEach((points, index) => collect(points, knowledge + digits(index + 1)))
-    }
-    for (const source of below) {
-      if (typeof source === 'function') {
-        families.push({ knowledge, make: source })
-        continue
-      }
-      const read = readDrafts(source)
-      if (Array.isArray(read)) written.push(...read.map((draft) => ({ knowledge, drafts: [draft] })))
-      else written.push({ knowledge, ...read })
-    }
-  }
-  collect(points, chapterKnowledge)
-
-  const made: Sheet[] = []
+  const made: Placed[] = []
   const seen = new Set<string>()
   const count = written.reduce((sum, { drafts }) => sum + drafts.length, 0)
   let missing = size ? size - count : families.length
-  const first = dice.some(families)
   let turn: typeof families = []
-  for (let tries = 0; missing > 0 && first.length && tries < families.length * 20; tries++) {
-    if (!turn.length) turn = slightlyMixed(first, dice)
-    const { knowledge, make } = turn.shift()!
-    const draft = make(dice)
-    const sheet = 'drafts' in draft ? draft : { drafts: [draft] }
-    const key = sheet.drafts[0].name + sheet.drafts[0].right
-    if (seen.has(key) || sheet.drafts.length > missing) continue
-    seen.add(key)
-    missing -= sheet.drafts.length
-    made.push({ knowledge, ...sheet })
+  // Families run out of new questions sooner or later.
+  for (let tries = families.length * 20; tries && missing > 0; tries--) {
+    if (!turn.length) turn = slightlyMixed(families, dice)
+    const { make, knowledge } = turn.shift()!
+    const result = make(dice)
+    const group = 'drafts' in result ? result : { drafts: [result] }
+    const [{ name, right }] = group.drafts
+    if (seen.has(name + right) || group.drafts.length > missing) continue
+    seen.add(name + right)
+    missing -= group.drafts.length
+    made.push({ ...group, knowledge })
   }
   return spread(dice.some(written), made)
 }
+
+const sourcesOf = (below: Points | Source[], knowledge: string): { source: Source; knowledge: string }[] =>
+  Array.isArray(below)
+    ? below.map((source) => ({ source, knowledge }))
+    : Object.values(below).flatMap((points, index) => sourcesOf(points, knowledge + digits(index + 1)))
 
 /** Nothing moves by more than a few places. */
 const slightlyMixed = <Item>(items: Item[], dice: Dice): Item[] =>
@@ -206,4 +203,3 @@ function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
     answerIsImg: '0',
   }
 }
-

@@ -11,10 +11,10 @@ export interface Draft {
   analysis: string
 }
 
-/** Questions about the same text or picture. They stay together. */
+/** Questions about the same text or picture, which stay together, or a question alone. */
 export interface Group {
   /** A plain text, or a picture. */
-  material: string
+  material?: string
   drafts: Draft[]
 }
 
@@ -52,13 +52,15 @@ export const judge = (name: string, isTrue: boolean, analysis = ''): Draft => ({
   analysis,
 })
 
-const withAnswer = (type: QuestionType) => (name: string, answer: string | number, analysis = ''): Draft => ({
-  type,
-  name,
-  right: [String(answer)],
-  wrong: [],
-  analysis,
-})
+const withAnswer =
+  (type: QuestionType) =>
+  (name: string, answer: string | number, analysis = ''): Draft => ({
+    type,
+    name,
+    right: [String(answer)],
+    wrong: [],
+    analysis,
+  })
 
 export const blank = withAnswer('4')
 export const short = withAnswer('5')
@@ -78,10 +80,10 @@ const kinds = { 简答: short, 计算: sum, 论述: essay }
  *
  * A line without a sign goes on with what stands above it. A text that begins with "@ " is about the material there.
  */
-export function readDrafts(text: string): Draft[] | Group {
+export function readDrafts(text: string): Group[] {
   const blocks = text.trim().split(/\n\s*\n/)
-  if (!blocks[0].startsWith('@ ')) return blocks.map(readDraft)
-  return { material: blocks[0].slice(2).replace(/\n\s*/g, '\n'), drafts: blocks.slice(1).map(readDraft) }
+  if (!blocks[0].startsWith('@ ')) return blocks.map((block) => ({ drafts: [readDraft(block)] }))
+  return [{ material: blocks[0].slice(2).replace(/\n\s*/g, '\n'), drafts: blocks.slice(1).map(readDraft) }]
 }
 
 function readDraft(block: string): Draft {

@@ -8,7 +8,8 @@ import { newId } from '../world'
 import { type Question, questionById, questionsOfSubject, subjectOf } from './bank'
 import { byType, isForExams, jointExamById, jointExamsOf, paperOf } from './jointExams'
 import { isRight, resultOf, takersOf } from './results'
-import { questionsAmong, shown, type Study, studyOf, type TakenExam } from './study'
+import { studyOf } from './studies'
+import { questionsAmong, shown, type Study, type TakenExam } from './study'
 
 const mostAiQuestions = 20
 
@@ -37,13 +38,15 @@ function handIn(user: UserRecord, exam: Pick<TakenExam, 'joinId' | 'examName' | 
     createTime: timeText(),
     isShow: '1',
     hasReport: false,
-    rows: items.filter(({ id }) => questionById(id)).map(({ id, answer = '', answerStatus }) => ({
-      id: newId(),
-      questId: id,
-      answer,
-      answerStatus,
-      isRight: isRight(questionById(id), answer),
-    })),
+    rows: items
+      .filter(({ id }) => questionById(id))
+      .map(({ id, answer = '', answerStatus }) => ({
+        id: newId(),
+        questId: id,
+        answer,
+        answerStatus,
+        isRight: isRight(questionById(id), answer),
+      })),
   }
   studyOf(user.id).exams.unshift(taken)
   return { obj: asRecord(taken, user) }
@@ -82,7 +85,9 @@ export const examHandlers = {
 
   getAiQuestList: ({ subjectId, source }, { user }) => {
     const study = studyOf(user.id)
-    const drawn = questionsFor(subjectId, source, study).sort(() => Math.random() - 0.5).slice(0, mostAiQuestions)
+    const drawn = questionsFor(subjectId, source, study)
+      .sort(() => Math.random() - 0.5)
+      .slice(0, mostAiQuestions)
     return { data: byType(drawn).map((question) => shown(question, study)) }
   },
 

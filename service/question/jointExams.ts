@@ -18,7 +18,8 @@ const monthIn = (months: number) => {
 /** There are exams from half a year ago until the month after next. */
 const months = () => Array.from({ length: 9 }, (_, index) => monthIn(index - 6))
 
-const lastDay = (yearMonth: string) => new Date(Number(yearMonth.slice(0, 4)), Number(yearMonth.slice(5)), 0).getDate()
+const lastDay = (yearMonth: string) =>
+  new Date(Number(yearMonth.slice(0, 4)), Number(yearMonth.slice(5)), 0).getDate()
 
 /** Two exams at the beginning of the month, and one at its end, which is always still to come. */
 export function jointExamsOf(typeId: string, yearMonth: string): JointExam[] {
@@ -31,11 +32,33 @@ export function jointExamsOf(typeId: string, yearMonth: string): JointExam[] {
   const late = `${end} 19:00:00`
 
   const exams = [
-    { name: `${name}全省大联考（模拟卷）`, time: early(`${begin} 09:00:00`), examTime: '90', examMaxCount: '3', img: cover('medal-ribbon-star', 217) },
-    { name: `${name}摸底测评`, time: early(`${begin} 08:00:00`), examTime: '60', examMaxCount: '1', img: cover('clipboard-check', 160) },
-    { name: `${name}月末冲刺联考`, time: now.startsWith(end) && now > late ? `${end} 23:59:59` : late, examTime: '120', examMaxCount: '2', img: cover('flag', 28) },
+    {
+      name: `${name}全省大联考（模拟卷）`,
+      time: early(`${begin} 09:00:00`),
+      examTime: '90',
+      examMaxCount: '3',
+      img: cover('medal-ribbon-star', 217),
+    },
+    {
+      name: `${name}摸底测评`,
+      time: early(`${begin} 08:00:00`),
+      examTime: '60',
+      examMaxCount: '1',
+      img: cover('clipboard-check', 160),
+    },
+    {
+      name: `${name}月末冲刺联考`,
+      time: now.startsWith(end) && now > late ? `${end} 23:59:59` : late,
+      examTime: '120',
+      examMaxCount: '2',
+      img: cover('flag', 28),
+    },
   ]
-  return exams.map((exam, index) => ({ ...exam, typeId, id: `${typeId}${yearMonth.replace('-', '')}${index + 1}` }))
+  return exams.map((exam, index) => ({
+    ...exam,
+    typeId,
+    id: `${typeId}${yearMonth.replace('-', '')}${index + 1}`,
+  }))
 }
 
 export function jointExamById(id: string): JointExam | undefined {
@@ -45,20 +68,34 @@ export function jointExamById(id: string): JointExam | undefined {
 
 /** How many joint exams of a category have opened until now. */
 export const examsOpenFor = (typeId: string) =>
-  months().flatMap((yearMonth) => jointExamsOf(typeId, yearMonth)).filter(({ time }) => time <= timeText()).length
+  months()
+    .flatMap((yearMonth) => jointExamsOf(typeId, yearMonth))
+    .filter(({ time }) => time <= timeText()).length
 
 /** So many questions of each type make a paper, where the subjects have them. */
-const paperTypes: [type: string, count: number][] = [['1', 12], ['2', 5], ['3', 5], ['4', 3], ['5', 1], ['6', 1], ['7', 1]]
+const paperTypes: [type: string, count: number][] = [
+  ['1', 12],
+  ['2', 5],
+  ['3', 5],
+  ['4', 3],
+  ['5', 1],
+  ['6', 1],
+  ['7', 1],
+]
 
 /** A joint exam's questions, the same for everybody, ordered by type. */
 export function paperOf({ id, typeId }: JointExam): Question[] {
   const dice = diceFor(id)
-  const questions = dice.some(subjectsOf(typeId).flatMap((subject) => questionsOfSubject(subject.id))).filter(isForExams)
-  return paperTypes.flatMap(([type, count]) => questions.filter(({ questType }) => questType === type).slice(0, count))
+  const questions = dice
+    .some(subjectsOf(typeId).flatMap((subject) => questionsOfSubject(subject.id)))
+    .filter(isForExams)
+  return paperTypes.flatMap(([type, count]) =>
+    questions.filter(({ questType }) => questType === type).slice(0, count),
+  )
 }
 
 /** Nobody can answer a locked question, and a paper has no room for shared material. */
 export const isForExams = ({ isMember, materialId }: Question) => isMember === '0' && !materialId
 
-export const byType = (questions: Question[]) => questions.sort((a, b) => Number(a.questType) - Number(b.questType))
-
+export const byType = (questions: Question[]) =>
+  questions.sort((a, b) => Number(a.questType) - Number(b.questType))

@@ -55,7 +55,10 @@ export async function printPaper({ title, sections, withAnswers }: Paper): Promi
   const { write, writeBeside, drawPicture, drawBeside, space, keep } = writer(document)
 
   write(title, { size: 19, centred: true })
-  write(withAnswers ? '答案版' : '姓名：____________　　班级：____________　　得分：____________', { centred: true, color: faint })
+  write(withAnswers ? '答案版' : '姓名：____________　　班级：____________　　得分：____________', {
+    centred: true,
+    color: faint,
+  })
   let number = 0
   sections.forEach(({ name, questions }, index) => {
     space(10)
@@ -93,7 +96,10 @@ export async function printPaper({ title, sections, withAnswers }: Paper): Promi
   const { count } = document.bufferedPageRange()
   for (let page = 0; page < count; page++) {
     document.switchToPage(page)
-    document.fontSize(9).fillColor(faint).text(`${page + 1} / ${count}`, 0, pageHeight - 36, { width: pageWidth, align: 'center', lineBreak: false })
+    document
+      .fontSize(9)
+      .fillColor(faint)
+      .text(`${page + 1} / ${count}`, 0, pageHeight - 36, { width: pageWidth, align: 'center', lineBreak: false })
   }
   return close(document)
 }
@@ -133,14 +139,19 @@ function writer(document: Document) {
   const textBox = (text: string, size: number, rise = 0): Box => ({
     width: widthOf(text, size),
     reach: size * 0.8 + Math.abs(rise),
-    draw: (x, middle) => void document.fontSize(size).text(text, x, middle - rise + size * 0.36, { lineBreak: false, baseline: 'alphabetic' }),
+    draw: (x, middle) =>
+      void document
+        .fontSize(size)
+        .text(text, x, middle - rise + size * 0.36, { lineBreak: false, baseline: 'alphabetic' }),
   })
 
   function boxesOf(piece: Piece, size: number): Box[] {
     if (typeof piece === 'string') return words(piece).map((word) => textBox(word, size))
     if ('raised' in piece) return [textBox(piece.raised, size * 0.68, size * 0.42)]
     if ('lowered' in piece) return [textBox(piece.lowered, size * 0.68, size * -0.28)]
-    const [over, under] = [piece.over, piece.under].map((part) => piecesOf(part).flatMap((inner) => boxesOf(inner, size * 0.9)))
+    const [over, under] = [piece.over, piece.under].map((part) =>
+      piecesOf(part).flatMap((inner) => boxesOf(inner, size * 0.9)),
+    )
     const [overWidth, underWidth] = [over, under].map(breadth)
     const width = Math.max(overWidth, underWidth) + 4
     return [
@@ -150,7 +161,11 @@ function writer(document: Document) {
         draw(x, middle) {
           drawRow(over, x + 2 + (width - overWidth) / 2, middle - size * 0.68)
           drawRow(under, x + 2 + (width - underWidth) / 2, middle + size * 0.68)
-          document.moveTo(x + 2, middle).lineTo(x + 2 + width, middle).lineWidth(0.6).stroke()
+          document
+            .moveTo(x + 2, middle)
+            .lineTo(x + 2 + width, middle)
+            .lineWidth(0.6)
+            .stroke()
         },
       },
     ]
@@ -206,7 +221,8 @@ function writer(document: Document) {
     const room = pageWidth - 2 * margin - 18
     const boxes = texts.map((text) => piecesOf(text).flatMap((piece) => boxesOf(piece, size)))
     const widest = Math.max(...boxes.map(breadth)) + 12
-    const perLine = texts.some((text) => text.includes('<br>')) || widest > room / 2 ? 1 : widest > room / 4 ? 2 : 4
+    const perLine =
+      texts.some((text) => text.includes('<br>')) || widest > room / 2 ? 1 : widest > room / 4 ? 2 : 4
     if (perLine === 1) return texts.forEach((text) => write(text, { indent: 18 }))
     for (let first = 0; first < boxes.length; first += perLine) {
       const line = boxes.slice(first, first + perLine)
@@ -240,7 +256,14 @@ function writer(document: Document) {
     document.restore()
   }
 
-  return { write, writeBeside, drawPicture, drawBeside, keep: reserve, space: (height: number) => void (y += height) }
+  return {
+    write,
+    writeBeside,
+    drawPicture,
+    drawBeside,
+    keep: reserve,
+    space: (height: number) => void (y += height),
+  }
 }
 
 const drawingAtAddress = (address: string) => drawingAt(address.replace(/^\/zembrit\/question\/|\.png$/g, ''))

@@ -14,7 +14,8 @@ import {
 } from './bank'
 import { isOfCategory } from './exams'
 import { examsOpenFor } from './jointExams'
-import { questionsAmong, shown, studyOf } from './study'
+import { studyOf } from './studies'
+import { questionsAmong, shown } from './study'
 
 export const practiceHandlers = {
   getQuestTotal: ({ typeId }, { user }) => {
@@ -41,7 +42,11 @@ export const practiceHandlers = {
 
   getQuestTypeBySubject: ({ id }) => {
     const used = new Set(questionsOfSubject(id).map(({ questType }) => questType))
-    return { data: Object.entries(typeNames).flatMap(([type, name]) => (used.has(type as never) ? { id: type, name } : [])) }
+    return {
+      data: Object.entries(typeNames).flatMap(([type, name]) =>
+        used.has(type as never) ? { id: type, name } : [],
+      ),
+    }
   },
 
   getQuestList: ({ pointId }, { user }) => {
@@ -56,7 +61,9 @@ export const practiceHandlers = {
   getQuestSheetList: ({ pointId }, { user }) => {
     const { chapters } = studyOf(user.id).sheets
     return {
-      data: questionsOf(pointId).flatMap(({ id }) => (chapters.has(id) ? { id, answerStatus: chapters.get(id)! } : [])),
+      data: questionsOf(pointId).flatMap(({ id }) =>
+        chapters.has(id) ? { id, answerStatus: chapters.get(id)! } : [],
+      ),
     }
   },
 
@@ -92,13 +99,17 @@ export const practiceHandlers = {
   getLikeQuest: ({ id }, { user }) => {
     const question = questionById(id)
     if (!question) return decline('原题已删除~')
-    const others = questionsOf(chapterOf(id)).filter((other) => other.id !== id && other.isMember === '0' && !other.materialId)
+    const others = questionsOf(chapterOf(id)).filter(
+      (other) => other.id !== id && other.isMember === '0' && !other.materialId,
+    )
     const likeness = ({ knowledge, questType }: typeof question) =>
       Number(knowledge === question.knowledge) * 2 + Number(questType === question.questType)
     const study = studyOf(user.id)
     return {
-      data: others.sort((a, b) => likeness(b) - likeness(a)).slice(0, 3).map((other) => shown(other, study)),
+      data: others
+        .sort((a, b) => likeness(b) - likeness(a))
+        .slice(0, 3)
+        .map((other) => shown(other, study)),
     }
   },
-
 } satisfies Partial<Handlers<typeof questionApi>>

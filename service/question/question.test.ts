@@ -27,7 +27,18 @@ async function get(path: string, args: Record<string, string>, token = newcomer)
 const questionsOf = (chapter: string) => get('/home/getQuestList', { subjectId, pointId: chapter })
 
 const answer = ({ id }: QuestionRecord, index: number, isRight = '1') =>
-  post('/home/answerQuest', { questId: id, answerStatus: `{"selected":["${index}"]}`, currentTimuIndex: `${index}`, isRight, knowledge: '', subjectId }, newcomer)
+  post(
+    '/home/answerQuest',
+    {
+      questId: id,
+      answerStatus: `{"selected":["${index}"]}`,
+      currentTimuIndex: `${index}`,
+      isRight,
+      knowledge: '',
+      subjectId,
+    },
+    newcomer,
+  )
 
 test('answers stand on the sheet of their user, and the chapter goes on at the last one', async () => {
   const { data, obj } = await questionsOf(pointId)
@@ -44,7 +55,9 @@ test('answers stand on the sheet of their user, and the chapter goes on at the l
     { id: data[3].id, answerStatus: '{"selected":["4"]}' },
     { id: data[6].id, answerStatus: '{"selected":["7"]}' },
   ])
-  expect((await get('/home/getQuestSheetList', { subjectId, pointId }, friend)).data).not.toContainEqual(sheet.data[0])
+  expect((await get('/home/getQuestSheetList', { subjectId, pointId }, friend)).data).not.toContainEqual(
+    sheet.data[0],
+  )
   expect((await get('/home/getQuestTotal', { typeId, compulsory: '0' })).obj).toMatchObject({ questNow: '2' })
 
   await post('/home/delAnswerQuest', { pointId }, newcomer)
@@ -56,14 +69,26 @@ test('a wrong question can be answered anew in the book, by kind and chapter, an
   const { data: first } = await questionsOf('1001')
   const { data: second } = await questionsOf('1002')
   await answer(first[0], 1, '0')
-  for (const [question, type] of [[first[0], '1'], [first[2], '2'], [second[1], '1']]) {
+  for (const [question, type] of [
+    [first[0], '1'],
+    [first[2], '2'],
+    [second[1], '1'],
+  ]) {
     await post('/home/addErrorQuest', { questId: question.id, type }, newcomer)
   }
   const directories = () => get('/home/getErrorDirList', { ...paged, typeId, compulsory: '0' })
   expect((await directories()).data).toMatchObject([{ id: subjectId, name: '高等数学错题集', questCount: '3' }])
 
   const inBook = (filter: object) =>
-    get('/home/getErrorQuestList', { id: subjectId, type: '', pointId: '', lastQuestId: '', bookId: '', typeId: '', ...filter })
+    get('/home/getErrorQuestList', {
+      id: subjectId,
+      type: '',
+      pointId: '',
+      lastQuestId: '',
+      bookId: '',
+      typeId: '',
+      ...filter,
+    })
   const idsOf = ({ data }: { data: QuestionRecord[] }) => data.map(({ id }) => id)
   expect(idsOf(await inBook({ type: '2' }))).toEqual([first[2].id])
   expect(idsOf(await inBook({ pointId: '1002' }))).toEqual([second[1].id])
@@ -77,7 +102,8 @@ test('a wrong question can be answered anew in the book, by kind and chapter, an
   await questionsOf('1001')
   expect(await savedAnswer()).toBe('{"selected":["1"]}')
 
-  for (const { id } of [first[0], first[2], second[1]]) await post('/home/addErrorQuest', { questId: id, type: '0' }, newcomer)
+  for (const { id } of [first[0], first[2], second[1]])
+    await post('/home/addErrorQuest', { questId: id, type: '0' }, newcomer)
   await post('/home/editErrorDirName', { id: subjectId, name: '极限易错' }, newcomer)
   expect((await directories()).data).toMatchObject([{ name: '极限易错', questCount: '0' }])
 })
@@ -97,7 +123,11 @@ test('a joint exam is scored by its choices, ranked among 45, reviewed under ids
   const { data: paper } = await get('/home/getJoinExamQuestList', { joinId, recordId: '' })
   expect((await get('/home/getAiQuestSheetList', { joinId, recordId: '' })).data).toEqual([])
   const objective = paper.filter(({ questType }: QuestionRecord) => Number(questType) < 4)
-  const questList = paper.map(({ id, answer }: QuestionRecord) => ({ id, answerStatus: `{"exam_id":"${id}"}`, answer: id === objective[0].id ? '' : answer }))
+  const questList = paper.map(({ id, answer }: QuestionRecord) => ({
+    id,
+    answerStatus: `{"exam_id":"${id}"}`,
+    answer: id === objective[0].id ? '' : answer,
+  }))
   const hand = () => postJson('/home/addExamRecord', { joinId, time: 125, questList })
 
   const { obj: record } = await hand()
@@ -107,7 +137,11 @@ test('a joint exam is scored by its choices, ranked among 45, reviewed under ids
 
   const ranks = await get('/home/getExamRankList', { id: record.id, joinId, page: '3', limit: '20' })
   expect([ranks.count, ranks.data.length]).toEqual([45, 5])
-  expect(ranks.obj).toMatchObject({ questRight: `${objective.length - 1}`, questSum: `${objective.length}`, examTime: '2分5秒' })
+  expect(ranks.obj).toMatchObject({
+    questRight: `${objective.length - 1}`,
+    questSum: `${objective.length}`,
+    examTime: '2分5秒',
+  })
 
   const { data: review } = await get('/home/getAiQuestRecordList', { examId: record.id })
   expect(review[0]).toMatchObject({ questId: paper[0].id, answerStatus: questList[0].answerStatus })
@@ -121,8 +155,14 @@ test('a joint exam is scored by its choices, ranked among 45, reviewed under ids
 
 test('the student has reports with no, five and six weak points; one becomes ready when the service has made it', async () => {
   const student = await client.signIn('student')
-  const { data: records } = await get('/home/getExamRecordList', { ...paged, type: '1', typeId, compulsory: '0' }, student)
-  const reports = await Promise.all(records.map(({ id }: { id: string }) => get('/home/getExamReport', { id }, student)))
+  const { data: records } = await get(
+    '/home/getExamRecordList',
+    { ...paged, type: '1', typeId, compulsory: '0' },
+    student,
+  )
+  const reports = await Promise.all(
+    records.map(({ id }: { id: string }) => get('/home/getExamReport', { id }, student)),
+  )
   expect(reports.map(({ obj }) => JSON.parse(obj.knowledgeList).length)).toEqual([5, 0, 6, 4])
 
   const reportId = async () => (await get('/home/checkJoinReportUser', { id: records[0].id }, student)).obj
@@ -136,12 +176,21 @@ test('saved questions become a paper, and practice adds up by subject and point 
   const { data } = await questionsOf(pointId)
   const ids = data.slice(0, 20).map(({ id }: QuestionRecord) => id)
   await post('/home/questResource', { questId: ids.join(), type: '1' }, newcomer)
-  const { data: saved } = await get('/home/getResourceQuestList', { subjectId, questTemplateId: '1,3', knowledge: '' })
+  const { data: saved } = await get('/home/getResourceQuestList', {
+    subjectId,
+    questTemplateId: '1,3',
+    knowledge: '',
+  })
   expect(new Set(saved.map(({ questType }: QuestionRecord) => questType))).toEqual(new Set(['1', '3']))
-  const { obj } = await post('/home/downPdf', { id: ids.join(), name: '期中', questTemplateId: '3,1', type: '1' }, newcomer)
+  const { obj } = await post(
+    '/home/downPdf',
+    { id: ids.join(), name: '期中', questTemplateId: '3,1', type: '1' },
+    newcomer,
+  )
   expect((await (await fetch(obj)).text()).slice(0, 5)).toBe('%PDF-')
 
-  for (const [index, question] of data.slice(0, 12).entries()) await answer(question, index + 1, index % 3 ? '1' : '0')
+  for (const [index, question] of data.slice(0, 12).entries())
+    await answer(question, index + 1, index % 3 ? '1' : '0')
   const period = { id: 'newcomer', startTime: '', endTime: '', subjectId }
   expect((await get('/home/getQuestTotalBySubject', period)).obj).toEqual({ sum: '12', rate: '67' })
   const { data: points } = await get('/home/getQuestTotalKnowledge', period)

@@ -8,7 +8,15 @@ const faint = '#8592A8'
 const coloured = (shape: Shape, color: string): Shape => ({ ...shape, color })
 
 const box = (left: number, top: number, wide: number, high: number, fill: string): Shape => ({
-  path: through([[left, top], [left + wide, top], [left + wide, top + high], [left, top + high]], true),
+  path: through(
+    [
+      [left, top],
+      [left + wide, top],
+      [left + wide, top + high],
+      [left, top + high],
+    ],
+    true,
+  ),
   fill,
   color: fill,
 })
@@ -24,7 +32,9 @@ function arc(x: number, y: number, radius: number, share: number): Shape {
 
 /** Writes a long text from a line on, so many signs a line. */
 const paragraph = (text: string, x: number, y: number, perLine: number): Shape[] =>
-  (text.match(new RegExp(`.{1,${perLine}}[，、。；！？]?`, 'gu')) ?? []).map((line, index) => label(line, x, y + index * 42, 25, 'start'))
+  (text.match(new RegExp(`.{1,${perLine}}[，、。；！？]?`, 'gu')) ?? []).map((line, index) =>
+    label(line, x, y + index * 42, 25, 'start'),
+  )
 
 const page = (title: string, number: number, shapes: Shape[]): Drawing => ({
   width,
@@ -46,11 +56,21 @@ interface Mastery {
 /** The diagnostic report of an exam: the result, the points of knowledge, and what to do next. */
 export function reportPages(report: ExamReport, mastery: Mastery[]): Drawing[] {
   const score = Number(report.score)
-  const figures = [['答对题数', `${report.questRight}/${report.questSum}`], ['正确率', `${report.accuracy}%`], ['用时', report.time], ['超越考生', `${report.surpass}%`]]
+  const figures = [
+    ['答对题数', `${report.questRight}/${report.questSum}`],
+    ['正确率', `${report.accuracy}%`],
+    ['用时', report.time],
+    ['超越考生', `${report.surpass}%`],
+  ]
   const weakestFirst = [...mastery].sort((a, b) => a.rate - b.rate)
   const weak = weakestFirst.filter(({ rate }) => rate < 60)
   const steps = [
-    weak.length ? `先补薄弱点：${weak.slice(0, 3).map(({ name }) => name).join('、')}。每天一个，先看笔记和例题，再做十道同类题。` : '各知识点掌握均衡，可以把重点转到综合题和限时训练。',
+    weak.length
+      ? `先补薄弱点：${weak
+          .slice(0, 3)
+          .map(({ name }) => name)
+          .join('、')}。每天一个，先看笔记和例题，再做十道同类题。`
+      : '各知识点掌握均衡，可以把重点转到综合题和限时训练。',
     '把本次错题加入错题库，三天后、一周后各重做一次，直到连续两次答对。',
     '每周做一套限时模拟卷，先做有把握的题，留出十分钟检查审题和计算。',
   ]
@@ -93,4 +113,3 @@ export function reportPages(report: ExamReport, mastery: Mastery[]): Drawing[] {
     ]),
   ]
 }
-

@@ -3,20 +3,36 @@ import type { UserRecord } from '@/common/api/records'
 import type { Handlers } from '../handlers'
 import { decline } from '../reply'
 import { keepFile } from '../server/files'
-import { world } from '../world'
 import { knowledgeName, questionById, subjectName, subjectOf } from './bank'
 import { toSvg } from './drawings/shapes'
 import { jointExamById } from './jointExams'
 import { reportPages } from './reportPages'
 import { percent, resultOf } from './results'
-import { studyOf, type TakenExam } from './study'
+import { studyOf } from './studies'
+import type { TakenExam } from './study'
 
 /** The levels of a score, the best first, each up to a score. */
 const levels = [
-  { name: '卓越', scoreEnd: 100, content: '知识体系完整，计算又快又稳。保持现在的节奏，多做综合题，把优势留到考场上。' },
-  { name: '优秀', scoreEnd: 89, content: '基础扎实，只在个别知识点上失分。把下面列出的薄弱点逐个过一遍，再上一个台阶并不难。' },
-  { name: '良好', scoreEnd: 79, content: '大部分知识点已经掌握，失分集中在易混淆的概念。建议先看解析，再做同类题巩固。' },
-  { name: '合格', scoreEnd: 69, content: '基础题能拿到分，中档题还不稳定。每天二十道题，先保证正确率，再提高速度。' },
+  {
+    name: '卓越',
+    scoreEnd: 100,
+    content: '知识体系完整，计算又快又稳。保持现在的节奏，多做综合题，把优势留到考场上。',
+  },
+  {
+    name: '优秀',
+    scoreEnd: 89,
+    content: '基础扎实，只在个别知识点上失分。把下面列出的薄弱点逐个过一遍，再上一个台阶并不难。',
+  },
+  {
+    name: '良好',
+    scoreEnd: 79,
+    content: '大部分知识点已经掌握，失分集中在易混淆的概念。建议先看解析，再做同类题巩固。',
+  },
+  {
+    name: '合格',
+    scoreEnd: 69,
+    content: '基础题能拿到分，中档题还不稳定。每天二十道题，先保证正确率，再提高速度。',
+  },
   { name: '起步', scoreEnd: 59, content: '别着急，先回到课本把概念弄清楚，从单个知识点练起，进步会很快看得见。' },
 ]
 
@@ -146,6 +162,6 @@ function tallyOf(answers: { isRight?: boolean }[]) {
 export const reportControls = {
   /** Makes the diagnostic report of a handed-in exam ready, or of all a user's exams. */
   report({ userId, id }: { userId: string; id?: string }) {
-    for (const exam of world.studies.get(userId)?.exams ?? []) if (!id || exam.id === id) exam.hasReport = true
+    for (const exam of studyOf(userId).exams) if (!id || exam.id === id) exam.hasReport = true
   },
 }

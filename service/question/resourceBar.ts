@@ -4,7 +4,8 @@ import { pageOf } from '../reply'
 import { subjectsOf } from '../target/target'
 import { questionById } from './bank'
 import { subjectCover } from './covers'
-import { questionsAmong, shown, studyOf } from './study'
+import { studyOf } from './studies'
+import { questionsAmong, shown } from './study'
 
 export const resourceBarHandlers = {
   questResource: ({ questId, type }, { user }) => {

@@ -37,7 +37,9 @@ export function resultOf(exam: TakenExam, user: UserRecord) {
 
 const surnames = [...'王李张刘陈杨赵黄周吴徐孙胡朱高林何郭马罗']
 const givenNames =
-  '子涵 雨桐 浩然 思远 欣怡 俊杰 梦瑶 一诺 嘉怡 文博 晓彤 志强 雅婷 天佑 若曦 明轩 佳慧 宇航 静怡 泽宇 芷若 承恩 书瑶 家豪'.split(' ')
+  '子涵 雨桐 浩然 思远 欣怡 俊杰 梦瑶 一诺 嘉怡 文博 晓彤 志强 雅婷 天佑 若曦 明轩 佳慧 宇航 静怡 泽宇 芷若 承恩 书瑶 家豪'.split(
+    ' ',
+  )
 const othersInJointExam = 44
 
 /** All who took the exam, the best first. Nobody else takes an AI exam. */
@@ -51,7 +53,14 @@ export function takersOf(exam: TakenExam, user: UserRecord, score = resultOf(exa
     score: Math.min(100, dice.int(20, 56) + dice.int(20, 48)),
     seconds: dice.int(1500, 3500),
   }))
-  const own = { id: exam.id, userName: user.name, head: user.head, memberImg: user.memberImg ?? '', score, seconds: exam.time }
+  const own = {
+    id: exam.id,
+    userName: user.name,
+    head: user.head,
+    memberImg: user.memberImg ?? '',
+    score,
+    seconds: exam.time,
+  }
   return [...others, own]
     .sort((a, b) => b.score - a.score || a.seconds - b.seconds)
     .map(({ seconds, score, ...taker }) => ({ ...taker, score: `${score}`, examTime: duration(seconds) }))

@@ -1,8 +1,6 @@
 import type { LastPractice } from '@/common/api/question'
-import { world } from '../world'
 import { type Question, questionById, subjectOf } from './bank'
 import { toHtml } from './notation'
-import { seedStudy } from './studySeeds'
 
 interface Practised {
   questId: string
@@ -75,16 +73,6 @@ export function newStudy(): Study {
   }
 }
 
-export function studyOf(userId: string): Study {
-  if (!world.studies.has(userId)) {
-    const study = newStudy()
-    if (!userId) return study
-    world.studies.set(userId, study)
-    seedStudy(userId, study)
-  }
-  return world.studies.get(userId)!
-}
-
 export function fileWrong(study: Study, questId: string, kind: string): void {
   study.wrong.set(questId, kind)
   const subjectId = subjectOf(questId)
@@ -109,7 +97,10 @@ const written = new WeakMap<Question, Question>()
 function inHtml(question: Question): Question {
   if (!written.has(question)) {
     const isText = question.questType === '4' ? /^(name|analysis)$/ : /^(name|analysis|option.|answer)$/
-    const fields = Object.entries(question).map(([field, text]) => [field, isText.test(field) ? toHtml(text) : text])
+    const fields = Object.entries(question).map(([field, text]) => [
+      field,
+      isText.test(field) ? toHtml(text) : text,
+    ])
     written.set(question, Object.fromEntries(fields))
   }
   return written.get(question)!

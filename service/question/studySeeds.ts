@@ -12,7 +12,6 @@ const limits = '1001'
 /** How many questions of a chapter each account has behind it. */
 const practised: Record<string, Record<string, number>> = {
   student: { [limits]: 101, 2001: 36, 3001: 9, 4001: 22 },
-  friend: { [limits]: 40, 2001: 60 },
   member: { [limits]: 58 },
   teacher: { [limits]: 12 },
 }
@@ -60,19 +59,29 @@ function practise(study: Study, chapterId: string, count: number): void {
     const isRight = dice.int(1, 9) > 2
     const answer = isRight ? question.answer : wrongAnswerTo(question)
     study.sheets.chapters.set(question.id, savedAnswer(question, answer, isRight))
-    study.practised.push({ questId: question.id, isRight, date: dateIn(-Math.floor(((count - index) / count) * 14)) })
+    study.practised.push({
+      questId: question.id,
+      isRight,
+      date: dateIn(-Math.floor(((count - index) / count) * 14)),
+    })
     if (!isRight) fileWrong(study, question.id, dice.one(['1', '1', '2']))
   })
   study.positions.set(chapterId, questions.length)
 }
 
 /** A handed-in paper with mistakes in just so many points of knowledge. */
-function takeExam(study: Study, exam: JointExam, { weakPoints, isShow = '1', hasReport = false }: Omit<Taken, 'monthsAgo' | 'place'>): void {
+function takeExam(
+  study: Study,
+  exam: JointExam,
+  { weakPoints, isShow = '1', hasReport = false }: Omit<Taken, 'monthsAgo' | 'place'>,
+): void {
   const paper = paperOf(exam)
   const objective = paper.filter(isObjective)
-  const weak = [...new Set(objective.map(({ knowledge }) => knowledge))].slice(0, weakPoints)
+  const alike = ({ knowledge }: Question) => objective.filter((question) => question.knowledge === knowledge)
+  const byCount = [...objective].sort((a, b) => alike(b).length - alike(a).length)
+  const weak = [...new Set(byCount.map(({ knowledge }) => knowledge))].slice(0, weakPoints)
   // One slip in a point of knowledge that is otherwise understood leaves no weak point.
-  const slips = weakPoints ? [] : objective.filter((question) => objective.filter(({ knowledge }) => knowledge === question.knowledge)[1] === question)
+  const slips = weakPoints ? [] : objective.filter((question) => alike(question)[1] === question)
   const time = Number(exam.examTime) * 42
   const begun = Math.min(new Date(exam.time.replace(' ', 'T')).getTime() + 1800_000, Date.now() - time * 1000)
   study.attempts.set(exam.id, 1)
@@ -85,10 +94,17 @@ function takeExam(study: Study, exam: JointExam, { weakPoints, isShow = '1', has
     isShow,
     hasReport,
     rows: paper.map((question) => {
-      const isWrong = weak.includes(question.knowledge) || slips.includes(question)
+      const isWeak = weak.includes(question.knowledge) && alike(question).indexOf(question) % 3 !== 2
+      const isWrong = isWeak || slips.includes(question)
       const answer = withoutAnswer(question) ? '' : isWrong ? wrongAnswerTo(question) : question.answer
       const judged = isRight(question, answer)
-      return { id: newId(), questId: question.id, answer, answerStatus: savedAnswer(question, answer, judged ?? 'none'), isRight: judged }
+      return {
+        id: newId(),
+        questId: question.id,
+        answer,
+        answerStatus: savedAnswer(question, answer, judged ?? 'none'),
+        isRight: judged,
+      }
     }),
   })
 }
@@ -101,5 +117,9 @@ function wrongAnswerTo({ questType, answer }: Question): string {
 }
 
 const savedAnswer = (question: Question, answer: string, correct: boolean | 'none') =>
-  JSON.stringify({ exam_id: question.id, selected: isObjective(question) ? [...answer] : answer, correct, submit: true })
-
+  JSON.stringify({
+    exam_id: question.id,
+    selected: isObjective(question) ? [...answer] : answer,
+    correct,
+    submit: true,
+  })

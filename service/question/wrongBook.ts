@@ -4,7 +4,8 @@ import { pageOf, refuse } from '../reply'
 import { subjectsOf, textbookName } from '../target/target'
 import { chapterOf, chaptersOf, questionById, type Question, subjectName, textbookOf } from './bank'
 import { subjectCover } from './covers'
-import { fileWrong, questionsAmong, shown, type Study, studyOf } from './study'
+import { studyOf } from './studies'
+import { fileWrong, questionsAmong, shown, type Study } from './study'
 
 /** The questions of a directory in the order of the chapters, as far as they are of that textbook. */
 const questionsIn = ({ wrong }: Study, directoryId: string, bookId = ''): Question[] =>
@@ -55,7 +56,8 @@ export const wrongBookHandlers = {
     const study = studyOf(user.id)
     study.sheet = 'book'
     const questions = questionsIn(study, id, bookId).filter(
-      (question) => (!pointId || chapterOf(question.id) === pointId) && (!type || study.wrong.get(question.id) === type),
+      (question) =>
+        (!pointId || chapterOf(question.id) === pointId) && (!type || study.wrong.get(question.id) === type),
     )
     const last = study.directories.get(id)?.lastQuestId || lastQuestId
     return {

@@ -4,7 +4,8 @@ import { allCategories, type Category, grades, tracks } from './tracks'
 
 const allSubjects = [...new Set(allCategories.flatMap((category) => category.subjects))]
 
-export const rows = (names: string): DictItem[] => names.split(' ').map((name, index) => ({ id: `${index + 1}`, name }))
+export const rows = (names: string): DictItem[] =>
+  names.split(' ').map((name, index) => ({ id: `${index + 1}`, name }))
 
 export const textbooks = rows('人教版 北师大版 苏教版 外研版 浙教版 沪教版')
 

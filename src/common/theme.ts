@@ -17,7 +17,7 @@ export const themeStore = defineStore('theme', () => {
   function setTheme(newTheme: Theme): void {
     theme.value = newTheme
     store.set('theme', newTheme)
-    void userApi.editUser({ isNight: newTheme === 'light' ? '0' : '1' })
+    void userApi.editUser({ isNight: newTheme === 'light' ? '0' : '1' }, { custom: { accompanies: true } })
   }
 
   /** Takes the theme from the user's record. */

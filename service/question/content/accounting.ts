@@ -3,8 +3,27 @@ import { drawn } from '../drawings'
 import { blank, judge, several, single, sum, type Source } from '../draft'
 import { figure, thousands } from './writing'
 
-const assets = ['库存现金', '银行存款', '应收账款', '预付账款', '原材料', '库存商品', '固定资产', '无形资产', '应收票据']
-const liabilities = ['短期借款', '应付账款', '预收账款', '应付职工薪酬', '应交税费', '长期借款', '应付票据', '其他应付款']
+const assets = [
+  '库存现金',
+  '银行存款',
+  '应收账款',
+  '预付账款',
+  '原材料',
+  '库存商品',
+  '固定资产',
+  '无形资产',
+  '应收票据',
+]
+const liabilities = [
+  '短期借款',
+  '应付账款',
+  '预收账款',
+  '应付职工薪酬',
+  '应交税费',
+  '长期借款',
+  '应付票据',
+  '其他应付款',
+]
 const equity = ['实收资本', '资本公积', '盈余公积', '本年利润', '利润分配']
 
 /** What happens, with the account debited and the one credited. */
@@ -25,12 +44,21 @@ const events = [
 
 const elements: Source[] = [
   (dice) => {
-    const [kind, right, wrong] = dice.one([['资产', assets, [...liabilities, ...equity]], ['负债', liabilities, [...assets, ...equity]], ['所有者权益', equity, [...assets, ...liabilities]]] as const)
+    const [kind, right, wrong] = dice.one([
+      ['资产', assets, [...liabilities, ...equity]],
+      ['负债', liabilities, [...assets, ...equity]],
+      ['所有者权益', equity, [...assets, ...liabilities]],
+    ] as const)
     return single(`下列会计科目中，属于${kind}类的是（　　）。`, dice.one(right), dice.some(wrong, 3))
   },
   (dice) => {
     const right = dice.some(assets, dice.int(2, 3))
-    return several('下列各项中，属于企业资产的有（　　）。', right, dice.some([...liabilities, ...equity], 5 - right.length), '资产是企业过去的交易或事项形成的、由企业拥有或控制的、预期会带来经济利益的资源。')
+    return several(
+      '下列各项中，属于企业资产的有（　　）。',
+      right,
+      dice.some([...liabilities, ...equity], 5 - right.length),
+      '资产是企业过去的交易或事项形成的、由企业拥有或控制的、预期会带来经济利益的资源。',
+    )
   },
   (dice) => {
     const [total, debt] = [dice.int(50, 90) * 10000, dice.int(10, 30) * 10000]
@@ -44,7 +72,11 @@ const elements: Source[] = [
   },
   (dice) => {
     const [total, debt] = [dice.int(50, 90), dice.int(10, 40)]
-    return blank(`某企业资产总额 ${total} 万元，负债总额 ${debt} 万元，则所有者权益总额为 ______ 万元。`, total - debt, '资产 = 负债 + 所有者权益。')
+    return blank(
+      `某企业资产总额 ${total} 万元，负债总额 ${debt} 万元，则所有者权益总额为 ______ 万元。`,
+      total - debt,
+      '资产 = 负债 + 所有者权益。',
+    )
   },
   (dice) => {
     const [text, isTrue, why] = dice.one([
@@ -103,7 +135,14 @@ const bookkeeping: Source[] = [
   (dice) => {
     const [start, added, used] = [dice.int(10, 40) * 1000, dice.int(5, 30) * 1000, dice.int(2, 9) * 1000]
     return single(
-      drawn('asked', '根据下面的账户记录，银行存款的期末余额为（　　）元。', 'account', '银行存款', `期初 ${start}，① ${added}`, `② ${used}`),
+      drawn(
+        'asked',
+        '根据下面的账户记录，银行存款的期末余额为（　　）元。',
+        'account',
+        '银行存款',
+        `期初 ${start}，① ${added}`,
+        `② ${used}`,
+      ),
       thousands(start + added - used),
       [thousands(start + added + used), thousands(start - added + used), thousands(added - used)],
       '资产类账户：期末余额 = 期初余额 + 借方发生额 − 贷方发生额。',
@@ -118,14 +157,26 @@ const bookkeeping: Source[] = [
     )
   },
   (dice) => {
-    const [account, isDebit] = dice.one([...assets.map((name) => [name, true] as const), ...liabilities.map((name) => [name, false] as const)])
-    return single(`“${account}”账户的期末余额一般在（　　）。`, isDebit ? '借方' : '贷方', ['借方', '贷方', '借方和贷方', '一般没有余额'], isDebit ? '资产类账户借方记增加，余额在借方。' : '负债类账户贷方记增加，余额在贷方。')
+    const [account, isDebit] = dice.one([
+      ...assets.map((name) => [name, true] as const),
+      ...liabilities.map((name) => [name, false] as const),
+    ])
+    return single(
+      `“${account}”账户的期末余额一般在（　　）。`,
+      isDebit ? '借方' : '贷方',
+      ['借方', '贷方', '借方和贷方', '一般没有余额'],
+      isDebit ? '资产类账户借方记增加，余额在借方。' : '负债类账户贷方记增加，余额在贷方。',
+    )
   },
   (dice) => {
     const [text, debit, credit] = dice.one(events)
     const isTrue = dice.int(0, 1) === 1
     const [left, right] = isTrue ? [debit, credit] : [credit, debit]
-    return judge(`${text.replace('N', thousands(dice.int(2, 60) * 1000))}，应借记“${left}”，贷记“${right}”。`, isTrue, `应借记“${debit}”，贷记“${credit}”。`)
+    return judge(
+      `${text.replace('N', thousands(dice.int(2, 60) * 1000))}，应借记“${left}”，贷记“${right}”。`,
+      isTrue,
+      `应借记“${debit}”，贷记“${credit}”。`,
+    )
   },
   `
   借贷记账法的记账规则是（　　）。
@@ -173,22 +224,47 @@ const measuring: Source[] = [
   },
   (dice) => {
     const cost = dice.int(4, 20) * 10000
-    return blank(`设备原价 ${cost} 元，使用年限 5 年。按双倍余额递减法，第二年应计提折旧 ______ 元。`, cost * 0.24, `年折旧率 40%。第一年 ${cost * 0.4} 元，第二年（${cost} − ${cost * 0.4}）× 40% = ${cost * 0.24} 元。`)
+    return blank(
+      `设备原价 ${cost} 元，使用年限 5 年。按双倍余额递减法，第二年应计提折旧 ______ 元。`,
+      cost * 0.24,
+      `年折旧率 40%。第一年 ${cost * 0.4} 元，第二年（${cost} − ${cost * 0.4}）× 40% = ${cost * 0.24} 元。`,
+    )
   },
   (dice) => {
     const [price1, price2] = [dice.int(8, 14), dice.int(15, 20)]
     const [count1, count2, out] = [100, 200, dice.int(13, 25) * 10]
     return {
-      material: drawn('table', `日期,摘要,数量,单价;1 日,期初结存,${count1} 件,${price1} 元;8 日,购入,${count2} 件,${price2} 元;20 日,发出,${out} 件,—`),
+      material: drawn(
+        'table',
+        `日期,摘要,数量,单价;1 日,期初结存,${count1} 件,${price1} 元;8 日,购入,${count2} 件,${price2} 元;20 日,发出,${out} 件,—`,
+      ),
       drafts: [
-        blank('采用先进先出法，本月发出存货的成本为 ______ 元。', count1 * price1 + (out - count1) * price2, `先发出期初的 ${count1} 件，再发出 8 日购入的 ${out - count1} 件。`),
-        blank('采用先进先出法，月末结存存货的成本为 ______ 元。', (count1 + count2 - out) * price2, `结存的 ${count1 + count2 - out} 件都是 8 日购入的。`),
-        judge('物价持续上涨时，采用先进先出法会使当期利润偏高。', true, '发出的是较早、较便宜的存货，成本偏低，利润偏高。'),
+        blank(
+          '采用先进先出法，本月发出存货的成本为 ______ 元。',
+          count1 * price1 + (out - count1) * price2,
+          `先发出期初的 ${count1} 件，再发出 8 日购入的 ${out - count1} 件。`,
+        ),
+        blank(
+          '采用先进先出法，月末结存存货的成本为 ______ 元。',
+          (count1 + count2 - out) * price2,
+          `结存的 ${count1 + count2 - out} 件都是 8 日购入的。`,
+        ),
+        judge(
+          '物价持续上涨时，采用先进先出法会使当期利润偏高。',
+          true,
+          '发出的是较早、较便宜的存货，成本偏低，利润偏高。',
+        ),
       ],
     }
   },
   (dice) => {
-    const [income, cost, tax, selling, managing] = [dice.int(50, 90), dice.int(20, 35), dice.int(1, 3), dice.int(2, 5), dice.int(3, 6)]
+    const [income, cost, tax, selling, managing] = [
+      dice.int(50, 90),
+      dice.int(20, 35),
+      dice.int(1, 3),
+      dice.int(2, 5),
+      dice.int(3, 6),
+    ]
     return sum(
       `某企业本月营业收入 ${income} 万元，营业成本 ${cost} 万元，税金及附加 ${tax} 万元，销售费用 ${selling} 万元，管理费用 ${managing} 万元，营业外收入 2 万元，所得税税率 25%。计算营业利润、利润总额和净利润。`,
       `营业利润 = ${income} − ${cost} − ${tax} − ${selling} − ${managing} = ${income - cost - tax - selling - managing} 万元<br>利润总额 = ${income - cost - tax - selling - managing} + 2 = ${income - cost - tax - selling - managing + 2} 万元<br>净利润 = ${income - cost - tax - selling - managing + 2} ×（1 − 25%）= ${(income - cost - tax - selling - managing + 2) * 0.75} 万元`,
@@ -197,7 +273,12 @@ const measuring: Source[] = [
   },
   (dice) => {
     const net = dice.int(2, 60) * 1000
-    return single(`一般纳税人销售商品，不含税价款 ${thousands(net)} 元，增值税税率 13%，应收取的价税合计为（　　）元。`, thousands(net * 1.13), [thousands(net), thousands(net * 0.87), thousands(net * 1.03)], '价税合计 = 不含税价款 ×（1 + 税率）。')
+    return single(
+      `一般纳税人销售商品，不含税价款 ${thousands(net)} 元，增值税税率 13%，应收取的价税合计为（　　）元。`,
+      thousands(net * 1.13),
+      [thousands(net), thousands(net * 0.87), thousands(net * 1.03)],
+      '价税合计 = 不含税价款 ×（1 + 税率）。',
+    )
   },
   (dice) => {
     const [balance, rate, kept] = [dice.int(20, 90) * 10000, dice.int(2, 5), dice.int(1, 3) * 1000]
@@ -231,7 +312,11 @@ const measuring: Source[] = [
 const statements: Source[] = [
   (dice) => {
     const [current, stock, debt] = [dice.int(20, 40) * 10, dice.int(5, 15) * 10, dice.one([50, 100])]
-    return blank(`某企业流动资产 ${current} 万元，其中存货 ${stock} 万元，流动负债 ${debt} 万元，则速动比率为 ______。`, (current - stock) / debt, '速动比率 =（流动资产 − 存货）÷ 流动负债。')
+    return blank(
+      `某企业流动资产 ${current} 万元，其中存货 ${stock} 万元，流动负债 ${debt} 万元，则速动比率为 ______。`,
+      (current - stock) / debt,
+      '速动比率 =（流动资产 − 存货）÷ 流动负债。',
+    )
   },
   (dice) => {
     const values = Array.from({ length: 4 }, () => dice.int(8, 30) * 10)
@@ -239,7 +324,11 @@ const statements: Source[] = [
     return single(
       `某企业各季度的营业收入如下，全年合计（　　）万元。${figure('columns', names.map((name, index) => `${name},${values[index]}`).join(';'), '万元')}`,
       values.reduce((total, value) => total + value, 0),
-      [values.reduce((total, value) => total + value, -10), values.reduce((total, value) => total + value, 20), Math.max(...values) * 4],
+      [
+        values.reduce((total, value) => total + value, -10),
+        values.reduce((total, value) => total + value, 20),
+        Math.max(...values) * 4,
+      ],
     )
   },
   `
@@ -283,5 +372,9 @@ const statements: Source[] = [
 
 export const accounting: Chapter[] = [
   { name: '会计要素与复式记账', size: 34, points: { 会计要素与会计等式: elements, 借贷记账法: bookkeeping } },
-  { name: '经济业务核算与报表', size: 32, points: { 资产与损益的核算: measuring, 财务报表与内部控制: statements } },
+  {
+    name: '经济业务核算与报表',
+    size: 32,
+    points: { 资产与损益的核算: measuring, 财务报表与内部控制: statements },
+  },
 ]

@@ -3,15 +3,21 @@ import { blank, single, type Source } from '../draft'
 import { pairs } from './pairs'
 
 const basics: Source[] = [
-  ...pairs('Na = 钠; K = 钾; Ca = 钙; Mg = 镁; Al = 铝; Fe = 铁; Cu = 铜; Zn = 锌; Ag = 银; Hg = 汞; Cl = 氯; Si = 硅; P = 磷; S = 硫', {
-    second: '元素符号 甲 表示的元素是（　　）。',
-    first: '元素“乙”的符号是（　　）。',
-    both: '甲 是元素乙的符号。',
-  }),
-  ...pairs('NaCl = 食盐; NaOH = 烧碱; Na_{2}CO_{3} = 纯碱; CaO = 生石灰; Ca(OH)_{2} = 熟石灰; CO_{2}（固体） = 干冰; NaHCO_{3} = 小苏打', {
-    second: '甲 的俗名是（　　）。',
-    first: '乙的化学式是（　　）。',
-  }),
+  ...pairs(
+    'Na = 钠; K = 钾; Ca = 钙; Mg = 镁; Al = 铝; Fe = 铁; Cu = 铜; Zn = 锌; Ag = 银; Hg = 汞; Cl = 氯; Si = 硅; P = 磷; S = 硫',
+    {
+      second: '元素符号 甲 表示的元素是（　　）。',
+      first: '元素“乙”的符号是（　　）。',
+      both: '甲 是元素乙的符号。',
+    },
+  ),
+  ...pairs(
+    'NaCl = 食盐; NaOH = 烧碱; Na_{2}CO_{3} = 纯碱; CaO = 生石灰; Ca(OH)_{2} = 熟石灰; CO_{2}（固体） = 干冰; NaHCO_{3} = 小苏打',
+    {
+      second: '甲 的俗名是（　　）。',
+      first: '乙的化学式是（　　）。',
+    },
+  ),
   (dice) => {
     const [formula, mass, work] = dice.one([
       ['H_{2}O', 18, '1 × 2 + 16'],
@@ -26,13 +32,30 @@ const basics: Source[] = [
     return blank(`${formula} 的相对分子质量是 ______。`, mass, `${work} = ${mass}。`)
   },
   (dice) => {
-    const [amount, mass, name] = [dice.int(2, 9) / 2, ...dice.one([[18, '水'], [44, '二氧化碳'], [32, '氧气'], [40, '氢氧化钠']] as const)]
-    return single(`${amount * mass} g ${name}的物质的量是（　　）mol。（摩尔质量为 ${mass} g/mol）`, amount, [amount * 2, amount / 2, amount + 1], 'n = {m//M}。')
+    const [amount, mass, name] = [
+      dice.int(2, 9) / 2,
+      ...dice.one([
+        [18, '水'],
+        [44, '二氧化碳'],
+        [32, '氧气'],
+        [40, '氢氧化钠'],
+      ] as const),
+    ]
+    return single(
+      `${amount * mass} g ${name}的物质的量是（　　）mol。（摩尔质量为 ${mass} g/mol）`,
+      amount,
+      [amount * 2, amount / 2, amount + 1],
+      'n = {m//M}。',
+    )
   },
   (dice) => {
     const [salt, part] = [dice.int(1, 6) * 5, dice.one([5, 10, 20, 25])]
     const total = (salt * 100) / part
-    return blank(`把 ${salt} g 食盐溶于 ${total - salt} g 水中，所得溶液的溶质质量分数为 ______ %。`, part, `${salt} ÷ ${total} × 100%。`)
+    return blank(
+      `把 ${salt} g 食盐溶于 ${total - salt} g 水中，所得溶液的溶质质量分数为 ______ %。`,
+      part,
+      `${salt} ÷ ${total} × 100%。`,
+    )
   },
   `
   下列变化中，属于化学变化的有（　　）。

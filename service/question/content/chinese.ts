@@ -22,7 +22,11 @@ const lines = pairs(
 
 const idioms = pairs(
   `破釜沉舟 = 项羽; 卧薪尝胆 = 勾践; 负荆请罪 = 廉颇; 三顾茅庐 = 刘备; 望梅止渴 = 曹操; 纸上谈兵 = 赵括; 完璧归赵 = 蔺相如; 闻鸡起舞 = 祖逖; 凿壁偷光 = 匡衡; 入木三分 = 王羲之`,
-  { second: '成语“甲”与（　　）有关。', first: '下列成语中，与乙有关的是（　　）。', both: '成语“甲”说的是乙的故事。' },
+  {
+    second: '成语“甲”与（　　）有关。',
+    first: '下列成语中，与乙有关的是（　　）。',
+    both: '成语“甲”说的是乙的故事。',
+  },
 )
 
 const language: Source[] = [
@@ -131,11 +135,16 @@ export const chineseLanguage: Chapter[] = [
 export const compositionWriting: Chapter[] = [{ name: '论证与写作', points: { 写作: writing } }]
 
 const primaryWords: Source[] = [
-  ...pairs('高 = 低; 大 = 小; 快 = 慢; 早 = 晚; 冷 = 热; 远 = 近; 美丽 = 丑陋; 勤劳 = 懒惰; 诚实 = 虚伪; 勇敢 = 胆小; 安静 = 吵闹', {
-    second: '“甲”的反义词是（　　）。',
-    both: '“甲”和“乙”是一对反义词。',
+  ...pairs(
+    '高 = 低; 大 = 小; 快 = 慢; 早 = 晚; 冷 = 热; 远 = 近; 美丽 = 丑陋; 勤劳 = 懒惰; 诚实 = 虚伪; 勇敢 = 胆小; 安静 = 吵闹',
+    {
+      second: '“甲”的反义词是（　　）。',
+      both: '“甲”和“乙”是一对反义词。',
+    },
+  ),
+  ...pairs('匹 = 马; 头 = 牛; 朵 = 白云; 棵 = 树; 艘 = 船; 座 = 山; 盏 = 灯; 面 = 镜子; 条 = 鱼', {
+    first: '一（　　）乙，括号里应填的量词是哪一个？',
   }),
-  ...pairs('匹 = 马; 头 = 牛; 朵 = 白云; 棵 = 树; 艘 = 船; 座 = 山; 盏 = 灯; 面 = 镜子; 条 = 鱼', { first: '一（　　）乙，括号里应填的量词是哪一个？' }),
   `
   “森”字由几个“木”组成？（　　）
   + 3 个
@@ -153,5 +162,11 @@ const primaryWords: Source[] = [
 
 export const gradeChinese = (grade: number): Chapter[] =>
   grade > 6
-    ? [{ name: '古诗文积累', points: { 作家作品: [...authors, ...lines] } }, { name: '语言运用与阅读', points: { 词语与修辞: language, 文言文阅读: reading } }]
-    : [{ name: '识字与写话', points: { 词语: primaryWords } }, { name: '古诗与成语', points: { 名句: grade > 3 ? [...lines, ...idioms] : lines } }]
+    ? [
+        { name: '古诗文积累', points: { 作家作品: [...authors, ...lines] } },
+        { name: '语言运用与阅读', points: { 词语与修辞: language, 文言文阅读: reading } },
+      ]
+    : [
+        { name: '识字与写话', points: { 词语: primaryWords } },
+        { name: '古诗与成语', points: { 名句: grade > 3 ? [...lines, ...idioms] : lines } },
+      ]

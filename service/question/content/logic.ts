@@ -6,7 +6,12 @@ const names = ['小张', '小王', '小李', '小赵', '小陈']
 const reasoning: Source[] = [
   (dice) => {
     const [a, b, c, d] = dice.some(names, 4)
-    return single(`${a}比${b}高，${c}比${d}矮，${b}比${d}高。四人中最矮的是（　　）。`, c, [a, b, d], `由高到矮依次是${a}、${b}、${d}、${c}。`)
+    return single(
+      `${a}比${b}高，${c}比${d}矮，${b}比${d}高。四人中最矮的是（　　）。`,
+      c,
+      [a, b, d],
+      `由高到矮依次是${a}、${b}、${d}、${c}。`,
+    )
   },
   (dice) => {
     const [condition, result, neither] = dice.one([
@@ -15,12 +20,21 @@ const reasoning: Source[] = [
       ['电池没电', '手表停走', '手表没有停走'],
     ])
     const denied = { 下雨: '没有下雨', 通过初试: '没有通过初试', 电池没电: '电池有电' }[condition]!
-    return single(`如果${condition}，那么${result}。现在${neither}。由此可以推出（　　）。`, denied, [condition, '无法推出任何结论', `以后也不会${condition}`], '否定后件，就可以否定前件。')
+    return single(
+      `如果${condition}，那么${result}。现在${neither}。由此可以推出（　　）。`,
+      denied,
+      [condition, '无法推出任何结论', '前一句话是错的'],
+      '否定后件，就可以否定前件。',
+    )
   },
   (dice) => {
     const [start, step] = [dice.int(1, 9), dice.int(2, 7)]
     const row = [0, 1, 2, 3, 4].map((index) => start + (step * index * (index + 1)) / 2)
-    return blank(`找规律填数：${row.slice(0, 4).join('，')}，______。`, row[4], `相邻两数之差依次为 ${step}、${step * 2}、${step * 3}、${step * 4}。`)
+    return blank(
+      `找规律填数：${row.slice(0, 4).join('，')}，______。`,
+      row[4],
+      `相邻两数之差依次为 ${step}、${step * 2}、${step * 3}、${step * 4}。`,
+    )
   },
   (dice) => {
     const [a, b, c] = dice.some(names, 3)

@@ -88,10 +88,23 @@ const planning: Source[] = [
       [dice.int(20, 30) * 10, dice.int(2, 8) * 10],
     ]
     return {
-      material: drawn('table', `方案,销路好,销路差;${plans.map((plan, index) => [plan, ...rows[index].map((value) => `${value} 万元`.replace('-', '−'))].join(',')).join(';')}`),
+      material: drawn(
+        'table',
+        `方案,销路好,销路差;${plans.map((plan, index) => [plan, ...rows[index].map((value) => `${value} 万元`.replace('-', '−'))].join(',')).join(';')}`,
+      ),
       drafts: [
-        single('根据上表，按乐观准则（大中取大），应选择（　　）。', '新建', ['扩建', '改造', '三个方案一样'], '比较各方案的最大收益，取最大者。'),
-        single('根据上表，按悲观准则（小中取大），应选择（　　）。', '改造', ['新建', '扩建', '三个方案一样'], '比较各方案的最小收益，取最大者。'),
+        single(
+          '根据上表，按乐观准则（大中取大），应选择（　　）。',
+          '新建',
+          ['扩建', '改造', '三个方案一样'],
+          '比较各方案的最大收益，取最大者。',
+        ),
+        single(
+          '根据上表，按悲观准则（小中取大），应选择（　　）。',
+          '改造',
+          ['新建', '扩建', '三个方案一样'],
+          '比较各方案的最小收益，取最大者。',
+        ),
       ],
     }
   },
@@ -160,7 +173,11 @@ const organizing: Source[] = [
   (dice) => {
     const [span, levels] = [dice.int(3, 8), 3]
     const people = span ** levels
-    return blank(`某企业最基层有 ${people} 名员工，各级管理者的管理幅度都是 ${span} 人，则需要 ______ 个管理层次。`, levels, `${span}^${levels} = ${people}。`)
+    return blank(
+      `某企业最基层有 ${people} 名员工，各级管理者的管理幅度都是 ${span} 人，则需要 ______ 个管理层次。`,
+      levels,
+      `${span}^${levels} = ${people}。`,
+    )
   },
   `
   在组织规模一定时，管理幅度与管理层次（　　）。
@@ -195,7 +212,11 @@ const organizing: Source[] = [
 const leading: Source[] = [
   ...pairs(
     `生理需要 = 食物和睡眠; 安全需要 = 稳定的工作和保险; 社交需要 = 友谊和归属感; 尊重需要 = 名誉和地位; 自我实现需要 = 发挥潜能、实现理想`,
-    { second: '在需要层次理论中，下列属于甲的是（　　）。', first: '“乙”属于需要层次中的（　　）。', both: '追求乙，属于甲。' },
+    {
+      second: '在需要层次理论中，下列属于甲的是（　　）。',
+      first: '“乙”属于需要层次中的（　　）。',
+      both: '追求乙，属于甲。',
+    },
   ),
   `
   根据双因素理论，下列属于激励因素的有（　　）。

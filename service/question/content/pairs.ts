@@ -19,13 +19,24 @@ export function pairs(text: string, asking: Asking): Family[] {
 }
 
 function familiesOf(text: string, { second, first, both }: Asking): Family[] {
-  const all = text.trim().split(/\s*;\s*/).map((pair) => pair.split(' = '))
-  const fill = (sentence: string, [a, b]: string[]) => sentence.replace(/[甲乙]/g, (sign) => (sign === '甲' ? a : b))
+  const all = text
+    .trim()
+    .split(/\s*;\s*/)
+    .map((pair) => pair.split(' = '))
+  const fill = (sentence: string, [a, b]: string[]) =>
+    sentence.replace(/[甲乙]/g, (sign) => (sign === '甲' ? a : b))
   const why = ([a, b]: string[]) => (both ? fill(both, [a, b]) : `${a}——${b}。`)
-  const ask = (sentence: string, asked: 0 | 1): Family => (dice: Dice) => {
-    const [right, ...wrong] = dice.some(all, 4)
-    return single(fill(sentence, right), right[asked], wrong.map((pair) => pair[asked]), why(right))
-  }
+  const ask =
+    (sentence: string, asked: 0 | 1): Family =>
+    (dice: Dice) => {
+      const [right, ...wrong] = dice.some(all, 4)
+      return single(
+        fill(sentence, right),
+        right[asked],
+        wrong.map((pair) => pair[asked]),
+        why(right),
+      )
+    }
   return [
     ...(second ? [ask(second, 1)] : []),
     ...(first ? [ask(first, 0)] : []),

@@ -5,8 +5,25 @@ export const rightTriangle = (across: string, up: string, slope: string): Drawin
   width: 400,
   height: 270,
   shapes: [
-    { path: through([[60, 220], [330, 220], [330, 50]], true), width: 3.5 },
-    { path: through([[308, 220], [308, 198], [330, 198]]), width: 2 },
+    {
+      path: through(
+        [
+          [60, 220],
+          [330, 220],
+          [330, 50],
+        ],
+        true,
+      ),
+      width: 3.5,
+    },
+    {
+      path: through([
+        [308, 220],
+        [308, 198],
+        [330, 198],
+      ]),
+      width: 2,
+    },
     label(across, 195, 254),
     label(up, 342, 144, 26, 'start'),
     label(slope, 178, 120, 26, 'end'),
@@ -22,10 +39,34 @@ export const chord = (distance: string, radius: string): Drawing => ({
   height: 300,
   shapes: [
     { path: circle(160, 150, 120), width: 3.5 },
-    { path: through([[64, 222], [256, 222]]), width: 3.5 },
-    { path: through([[160, 150], [160, 222]]), dash: true },
-    { path: through([[160, 150], [256, 222]]) },
-    { path: through([[160, 206], [176, 206], [176, 222]]), width: 2 },
+    {
+      path: through([
+        [64, 222],
+        [256, 222],
+      ]),
+      width: 3.5,
+    },
+    {
+      path: through([
+        [160, 150],
+        [160, 222],
+      ]),
+      dash: true,
+    },
+    {
+      path: through([
+        [160, 150],
+        [256, 222],
+      ]),
+    },
+    {
+      path: through([
+        [160, 206],
+        [176, 206],
+        [176, 222],
+      ]),
+      width: 2,
+    },
     label('O', 144, 144),
     label('A', 46, 240),
     label('B', 276, 240),
@@ -36,14 +77,35 @@ export const chord = (distance: string, radius: string): Drawing => ({
 
 /** Two parallel lines cut by a third, with one known angle and one asked for. */
 export function parallels(known: string): Drawing {
-  const [a, b]: [Point, Point] = [[210, 90], [150, 200]]
+  const [a, b]: [Point, Point] = [
+    [210, 90],
+    [150, 200],
+  ]
   return {
     width: 360,
     height: 290,
     shapes: [
-      { path: through([[40, 90], [320, 90]]), width: 3.5 },
-      { path: through([[40, 200], [320, 200]]), width: 3.5 },
-      { path: through([[243, 30], [117, 260]]), width: 3.5 },
+      {
+        path: through([
+          [40, 90],
+          [320, 90],
+        ]),
+        width: 3.5,
+      },
+      {
+        path: through([
+          [40, 200],
+          [320, 200],
+        ]),
+        width: 3.5,
+      },
+      {
+        path: through([
+          [243, 30],
+          [117, 260],
+        ]),
+        width: 3.5,
+      },
       label('a', 336, 98),
       label('b', 336, 208),
       label(known, a[0] + 22, a[1] - 12, 24, 'start'),
@@ -57,11 +119,50 @@ export const cuboid = (long: string, deep: string, high: string): Drawing => ({
   width: 380,
   height: 280,
   shapes: [
-    { path: through([[50, 100], [260, 100], [260, 230], [50, 230]], true), width: 3 },
-    { path: through([[50, 100], [120, 45], [330, 45], [260, 100]]), width: 3 },
-    { path: through([[330, 45], [330, 175], [260, 230]]), width: 3 },
-    { path: through([[50, 230], [120, 175], [330, 175]]), dash: true },
-    { path: through([[120, 175], [120, 45]]), dash: true },
+    {
+      path: through(
+        [
+          [50, 100],
+          [260, 100],
+          [260, 230],
+          [50, 230],
+        ],
+        true,
+      ),
+      width: 3,
+    },
+    {
+      path: through([
+        [50, 100],
+        [120, 45],
+        [330, 45],
+        [260, 100],
+      ]),
+      width: 3,
+    },
+    {
+      path: through([
+        [330, 45],
+        [330, 175],
+        [260, 230],
+      ]),
+      width: 3,
+    },
+    {
+      path: through([
+        [50, 230],
+        [120, 175],
+        [330, 175],
+      ]),
+      dash: true,
+    },
+    {
+      path: through([
+        [120, 175],
+        [120, 45],
+      ]),
+      dash: true,
+    },
     label(long, 155, 262),
     label(deep, 308, 220, 26, 'start'),
     label(high, 40, 174, 26, 'end'),
@@ -82,7 +183,9 @@ export function tree(...nodes: string[]): Drawing {
     width,
     height: depth * 80 - 8,
     shapes: [
-      ...present.filter(({ index }) => index).map(({ index }) => ({ path: through([place((index - 1) >> 1), place(index)]) })),
+      ...present
+        .filter(({ index }) => index)
+        .map(({ index }) => ({ path: through([place((index - 1) >> 1), place(index)]) })),
       ...present.flatMap(({ name, index }) => {
         const [x, y] = place(index)
         return [{ path: circle(x, y, 23), fill: '#fff' }, label(name, x, y + 9)]
@@ -94,20 +197,67 @@ export function tree(...nodes: string[]): Drawing {
 /** A lamp's circuit: a battery and two resistors, "series" or "parallel". */
 export function circuit(kind: string, first: string, second: string): Drawing {
   const resistor = (x: number, y: number, text: string) => [
-    { path: through([[x, y - 14], [x + 90, y - 14], [x + 90, y + 14], [x, y + 14]], true), fill: '#fff', width: 3 },
+    {
+      path: through(
+        [
+          [x, y - 14],
+          [x + 90, y - 14],
+          [x + 90, y + 14],
+          [x, y + 14],
+        ],
+        true,
+      ),
+      fill: '#fff',
+      width: 3,
+    },
     label(text, x + 45, y - 24, 24),
   ]
-  const frame = { path: through([[50, 90], [370, 90], [370, 260], [50, 260]], true), width: 3 }
+  const frame = {
+    path: through(
+      [
+        [50, 90],
+        [370, 90],
+        [370, 260],
+        [50, 260],
+      ],
+      true,
+    ),
+    width: 3,
+  }
   const battery = [
     { path: 'M196 236v48h16v-48z', fill: '#fff', color: '#fff' },
-    { path: through([[194, 236], [194, 284]]), width: 3 },
-    { path: through([[212, 246], [212, 274]]), width: 6 },
+    {
+      path: through([
+        [194, 236],
+        [194, 284],
+      ]),
+      width: 3,
+    },
+    {
+      path: through([
+        [212, 246],
+        [212, 274],
+      ]),
+      width: 6,
+    },
     label('U', 204, 316, 24),
   ]
   const resistors =
     kind === 'series'
       ? [...resistor(90, 90, first), ...resistor(240, 90, second)]
-      : [{ path: through([[90, 90], [90, 176], [330, 176], [330, 90]]), width: 3 }, ...resistor(165, 90, first), ...resistor(165, 176, second)]
+      : [
+          {
+            path: through([
+              [90, 90],
+              [90, 176],
+              [330, 176],
+              [330, 90],
+            ]),
+            width: 3,
+          },
+          ...resistor(165, 90, first),
+          ...resistor(165, 176, second),
+        ]
   return { width: 420, height: 330, shapes: [frame, ...battery, ...resistors] }
 }
 
@@ -116,8 +266,26 @@ export const forces = (left: string, right: string): Drawing => ({
   width: 420,
   height: 200,
   shapes: [
-    { path: through([[20, 150], [400, 150]]), width: 3 },
-    { path: through([[160, 80], [260, 80], [260, 150], [160, 150]], true), fill: '#E8EEF9', width: 3 },
+    {
+      path: through([
+        [20, 150],
+        [400, 150],
+      ]),
+      width: 3,
+    },
+    {
+      path: through(
+        [
+          [160, 80],
+          [260, 80],
+          [260, 150],
+          [160, 150],
+        ],
+        true,
+      ),
+      fill: '#E8EEF9',
+      width: 3,
+    },
     ...arrow([160, 115], [60, 115]),
     ...arrow([260, 115], [360, 115]),
     label(left, 100, 96, 24),

@@ -30,11 +30,13 @@ function axes(): Shape[] {
     ]),
     ...arrow(place(-reach, 0), place(reach + 0.2, 0)),
     ...arrow(place(0, -reach), place(0, reach + 0.2)),
-    ...ticks.filter((tick) => tick % 2 === 0).flatMap((tick) => {
-      const [x, below] = place(tick, -0.62)
-      const [left, y] = place(-0.2, tick - 0.2)
-      return [label(tick, x, below, 17), label(tick, left, y, 17, 'end')]
-    }),
+    ...ticks
+      .filter((tick) => tick % 2 === 0)
+      .flatMap((tick) => {
+        const [x, below] = place(tick, -0.62)
+        const [left, y] = place(-0.2, tick - 0.2)
+        return [label(tick, x, below, 17), label(tick, left, y, 17, 'end')]
+      }),
     label('O', size / 2 - 12, size / 2 + 20, 17),
     label('x', size - 12, size / 2 + 24, 20),
     label('y', size / 2 + 18, 18, 20),
@@ -69,7 +71,11 @@ const dot = (x: number, y: number, isFull: boolean): Shape => ({
 })
 
 /** One curve: its name and its numbers. */
-export const graph = (...curve: string[]): Drawing => ({ width: size, height: size, shapes: [...axes(), ...drawn(curveOf(curve))] })
+export const graph = (...curve: string[]): Drawing => ({
+  width: size,
+  height: size,
+  shapes: [...axes(), ...drawn(curveOf(curve))],
+})
 
 /** The area between a line and a parabola, y = kx + b and y = ax² + c, from one x to another. */
 export function area(...numbers: string[]): Drawing {
@@ -80,7 +86,12 @@ export function area(...numbers: string[]): Drawing {
   return {
     width: size,
     height: size,
-    shapes: [{ path: through(edge, true), fill: '#D6E4FF', color: '#D6E4FF' }, ...axes(), ...drawn(line), ...drawn(parabola)],
+    shapes: [
+      { path: through(edge, true), fill: '#D6E4FF', color: '#D6E4FF' },
+      ...axes(),
+      ...drawn(line),
+      ...drawn(parabola),
+    ],
   }
 }
 
@@ -105,8 +116,14 @@ export function jump(...values: string[]): Drawing {
 export function market(moved: string, direction: string): Drawing {
   const [width, height] = [420, 340]
   const corner: Point = [60, 290]
-  const demand = (by: number): Point[] => [[100 + by, 70], [310 + by, 250]]
-  const supply = (by: number): Point[] => [[100 + by, 250], [310 + by, 70]]
+  const demand = (by: number): Point[] => [
+    [100 + by, 70],
+    [310 + by, 250],
+  ]
+  const supply = (by: number): Point[] => [
+    [100 + by, 250],
+    [310 + by, 70],
+  ]
   const by = direction === 'up' ? 70 : -60
   const [curve, name] = moved === 'demand' ? [demand(by), 'D′'] : [supply(by), 'S′']
   const end = curve[1]
@@ -123,8 +140,12 @@ export function market(moved: string, direction: string): Drawing {
       { path: through(supply(0)), width: 3.5 },
       label('D', 326, 264),
       label('S', 326, 72),
-      ...(moved === 'none' ? [label('E', 205, 140)] : [{ path: through(curve), dash: true, color: blue, width: 3.5 }, { ...label(name, end[0] + 22, end[1] + 8), color: blue }]),
+      ...(moved === 'none'
+        ? [label('E', 205, 140)]
+        : [
+            { path: through(curve), dash: true, color: blue, width: 3.5 },
+            { ...label(name, end[0] + 22, end[1] + 8), color: blue },
+          ]),
     ],
   }
 }
-

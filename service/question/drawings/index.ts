@@ -31,6 +31,8 @@ export function drawn(name: keyof Drawings, ...values: (string | number)[]): str
 /** Draws what such an address holds, from the part after "question/" and without its ending. */
 export function drawingAt(path: string): Drawing | undefined {
   const [name, ...values] = path.split('/').map(decodeURIComponent)
-  const draw = Object.hasOwn(drawings, name) ? (drawings[name as keyof Drawings] as (...values: string[]) => Drawing) : undefined
+  const draw = Object.hasOwn(drawings, name)
+    ? (drawings[name as keyof Drawings] as (...values: string[]) => Drawing)
+    : undefined
   return draw?.(...values)
 }

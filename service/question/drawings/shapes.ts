@@ -24,7 +24,13 @@ export const circle = (x: number, y: number, radius: number) =>
 
 const round = (length: number) => Math.round(length * 10) / 10
 
-export function label(text: string | number, x: number, y: number, size = 26, anchor: 'start' | 'middle' | 'end' = 'middle'): Shape {
+export function label(
+  text: string | number,
+  x: number,
+  y: number,
+  size = 26,
+  anchor: 'start' | 'middle' | 'end' = 'middle',
+): Shape {
   return { text: String(text), x, y, size, anchor }
 }
 
@@ -33,7 +39,15 @@ export function arrow([x0, y0]: Point, [x, y]: Point): Shape[] {
   const length = Math.hypot(x - x0, y - y0)
   const [dx, dy] = [(x - x0) / length, (y - y0) / length]
   const side = (turn: number): Point => [x - 14 * dx + turn * 5 * dy, y - 14 * dy - turn * 5 * dx]
-  return [{ path: through([[x0, y0], [x, y]]) }, { path: through([[x, y], side(1), side(-1)], true), fill: ink }]
+  return [
+    {
+      path: through([
+        [x0, y0],
+        [x, y],
+      ]),
+    },
+    { path: through([[x, y], side(1), side(-1)], true), fill: ink },
+  ]
 }
 
 const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
@@ -56,5 +70,7 @@ function elements({ shapes, inner }: Drawing): string {
     const { path, width: stroke = 2.5, dash, fill = 'none' } = shape
     return `<path d="${path}" fill="${fill}" stroke="${color}" stroke-width="${stroke}"${dash ? ' stroke-dasharray="8 7"' : ''}/>`
   })
-  return own.join('') + (inner ? `<g transform="translate(${inner.x} ${inner.y})">${elements(inner.drawing)}</g>` : '')
+  return (
+    own.join('') + (inner ? `<g transform="translate(${inner.x} ${inner.y})">${elements(inner.drawing)}</g>` : '')
+  )
 }

@@ -12,11 +12,48 @@ export function table(text: string): Drawing {
     width,
     height,
     shapes: [
-      { path: through([[4, 4], [width - 4, 4], [width - 4, 4 + rowHeight], [4, 4 + rowHeight]], true), fill: '#EAF1FF', color: '#EAF1FF' },
-      ...rows.slice(1).map((_, row): Shape => ({ path: through([[4, 4 + (row + 1) * rowHeight], [width - 4, 4 + (row + 1) * rowHeight]]), width: 1.5 })),
-      ...lefts.slice(1).map((left): Shape => ({ path: through([[left, 4], [left, height - 4]]), width: 1.5 })),
-      { path: through([[4, 4], [width - 4, 4], [width - 4, height - 4], [4, height - 4]], true), width: 2 },
-      ...rows.flatMap((row, line) => row.map((cell, column) => label(cell, lefts[column] + widths[column] / 2, 4 + line * rowHeight + 35, 24))),
+      {
+        path: through(
+          [
+            [4, 4],
+            [width - 4, 4],
+            [width - 4, 4 + rowHeight],
+            [4, 4 + rowHeight],
+          ],
+          true,
+        ),
+        fill: '#EAF1FF',
+        color: '#EAF1FF',
+      },
+      ...rows.slice(1).map((_, row): Shape => ({
+        path: through([
+          [4, 4 + (row + 1) * rowHeight],
+          [width - 4, 4 + (row + 1) * rowHeight],
+        ]),
+        width: 1.5,
+      })),
+      ...lefts.slice(1).map((left): Shape => ({
+        path: through([
+          [left, 4],
+          [left, height - 4],
+        ]),
+        width: 1.5,
+      })),
+      {
+        path: through(
+          [
+            [4, 4],
+            [width - 4, 4],
+            [width - 4, height - 4],
+            [4, height - 4],
+          ],
+          true,
+        ),
+        width: 2,
+      },
+      ...rows.flatMap((row, line) =>
+        row.map((cell, column) => label(cell, lefts[column] + widths[column] / 2, 4 + line * rowHeight + 35, 24)),
+      ),
     ],
   }
 }
@@ -38,12 +75,30 @@ export function columns(text: string, unit: string): Drawing {
       ...bars.flatMap(([name, value], index) => {
         const [x, high] = [20 + index * step + 20, (Number(value) / most) * 190]
         return [
-          { path: through([[x, 280], [x, 280 - high], [x + 52, 280 - high], [x + 52, 280]], true), fill: '#8FB6F8', color: '#8FB6F8' },
+          {
+            path: through(
+              [
+                [x, 280],
+                [x, 280 - high],
+                [x + 52, 280 - high],
+                [x + 52, 280],
+              ],
+              true,
+            ),
+            fill: '#8FB6F8',
+            color: '#8FB6F8',
+          },
           label(value, x + 26, 270 - high, 22),
           label(name, x + 26, 312, 22),
         ]
       }),
-      { path: through([[14, 280], [width - 14, 280]]), color: ink },
+      {
+        path: through([
+          [14, 280],
+          [width - 14, 280],
+        ]),
+        color: ink,
+      },
     ],
   }
 }
@@ -60,8 +115,20 @@ export function account(name: string, debit: string, credit: string): Drawing {
       label('借方', 20, 38, 22, 'start'),
       label(name, 280, 40, 27),
       label('贷方', 540, 38, 22, 'end'),
-      { path: through([[10, 56], [550, 56]]), width: 3 },
-      { path: through([[280, 56], [280, height - 8]]), width: 3 },
+      {
+        path: through([
+          [10, 56],
+          [550, 56],
+        ]),
+        width: 3,
+      },
+      {
+        path: through([
+          [280, 56],
+          [280, height - 8],
+        ]),
+        width: 3,
+      },
       ...sides[0].map((line, index) => label(line, 262, 94 + index * 40, 24, 'end')),
       ...sides[1].map((line, index) => label(line, 298, 94 + index * 40, 24, 'start')),
     ],

@@ -1,7 +1,9 @@
 import { describe, expect, test } from 'vitest'
 import type { QuestionRecord } from '@/common/api/question'
+import { sheetCounts, sheetMark } from './answerSheet'
 import { applySavedAnswer, toExamItem } from './examItem'
 import { chooseOption, isChoiceRight, judge } from './judging'
+import { handInRows, resumeIndex, secondsLeft } from './papers'
 
 const record = (fields: Partial<QuestionRecord>): QuestionRecord => ({
   id: '7',
@@ -76,4 +78,49 @@ test.each([
   ['an essay', { questType: '7', answer: '利润' }, '利润', 'none'],
 ] as const)('%s is judged', (_, fields, typed, verdict) => {
   expect(judge(toExamItem(record(fields)), typed)).toBe(verdict)
+})
+
+test.each([
+  [undefined, 0],
+  [0, 0],
+  [1, 0],
+  [5, 4],
+  [6, 0],
+  ['3', 2],
+])('the last answer at place %s of 5 resumes at index %s', (position, index) => {
+  expect(resumeIndex(position, 5)).toBe(index)
+})
+
+test('a paper is handed in as a copy: what the user sees stays open', () => {
+  const items = [
+    { ...toExamItem(record({ questType: '2' })), selected: ['D', 'A', 'C'], correct: true },
+    { ...toExamItem(record({ questType: '5' })), selected: '略', correct: 'none' as const },
+    toExamItem(record({})),
+  ]
+  const before = structuredClone(items)
+  const rows = handInRows(items)
+  expect(items).toEqual(before)
+  expect(rows.map(({ answer, correct }) => [answer, correct])).toEqual([['ACD', true], ['略', 'none'], [undefined, undefined]])
+  expect(rows.map(({ answerStatus }) => JSON.parse(answerStatus).submit)).toEqual([true, true, true])
+})
+
+test.each([
+  [1000, 60],
+  [61000, 0],
+  [62000, undefined],
+  [3600000, undefined],
+])('%s ms after its start an exam of one minute has %s seconds left', (elapsed, left) => {
+  expect(secondsLeft(1, elapsed)).toBe(left)
+})
+
+test('the answer sheet tells right from wrong only after practice and review', () => {
+  const right = { selected: ['A'], correct: true, submit: true }
+  const wrong = { selected: ['B'], correct: false, submit: true }
+  const essay = { selected: '略', correct: 'none', submit: true } as const
+  const skipped = { submit: true }
+  const open = { selected: ['B'], correct: false }
+  const items = [right, wrong, essay, skipped, open, {}]
+  expect(items.map((item) => sheetMark(item, 'viewExam'))).toEqual(['right', 'wrong', 'answered', 'wrong', 'answered', 'none'])
+  expect(items.map((item) => sheetMark(item, 'exam'))).toEqual(['answered', 'answered', 'answered', 'none', 'answered', 'none'])
+  expect(sheetCounts(items)).toEqual({ right: 1, wrong: 1, answered: 4, none: 2 })
 })

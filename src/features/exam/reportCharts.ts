@@ -67,18 +67,16 @@ export function radarChart(points: WeakPoint[]): ChartOption {
       symbolSize: 8,
       itemStyle: { color: '#478BFF' },
       areaStyle: { opacity: 0.2 },
-      data: [points.map(({ score }) => rightRate(score))],
+      data: [points.map(({ score }) => parseInt(score) || 0)],
     },
   }
 }
 
-/** A name in lines of about the same length, six signs at most. */
+/** A name in lines of about the same length, five signs at most. */
 function inLines(name = ''): string {
-  const length = Math.ceil(name.length / Math.ceil(name.length / 6))
+  const length = Math.ceil(name.length / Math.ceil(name.length / 5))
   return name.match(new RegExp(`.{1,${length}}`, 'g'))?.join('\n') ?? ''
 }
-
-export const rightRate = (score: string): number => Math.trunc(Number(score)) || 0
 
 /** Which of a radar's points lies in the direction of a touch, given from the middle in px. They start at the top and go round to the left. */
 export function touchedPoint(count: number, x: number, y: number): number {

@@ -142,12 +142,32 @@ const commonTail = (reading: string[]): Chapter[] => [
 ]
 
 export const collegeEnglish: Chapter[] = [
-  { name: '词汇与语法', size: 120, points: { 词汇: vocabulary(collegeWords), 介词搭配: [prepositions], 动词: [...verbForms, ...advancedGrammar], 从句与特殊句式: [clauses], 情景对话: [dialogues] } },
+  {
+    name: '词汇与语法',
+    size: 120,
+    points: {
+      词汇: vocabulary(collegeWords),
+      介词搭配: [prepositions],
+      动词: [...verbForms, ...advancedGrammar],
+      从句与特殊句式: [clauses],
+      情景对话: [dialogues],
+    },
+  },
   ...commonTail(collegeReading),
 ]
 
 export const schoolEnglish: Chapter[] = [
-  { name: '词汇与语法', size: 80, points: { 词汇: vocabulary([...schoolWords, ...collegeWords.slice(0, 20)]), 介词搭配: [prepositions], 动词: [...verbForms, ...basicGrammar, ...advancedGrammar], 从句与特殊句式: [clauses], 情景对话: [dialogues] } },
+  {
+    name: '词汇与语法',
+    size: 80,
+    points: {
+      词汇: vocabulary([...schoolWords, ...collegeWords.slice(0, 20)]),
+      介词搭配: [prepositions],
+      动词: [...verbForms, ...basicGrammar, ...advancedGrammar],
+      从句与特殊句式: [clauses],
+      情景对话: [dialogues],
+    },
+  },
   ...commonTail([...schoolReading, ...collegeReading.slice(0, 1)]),
 ]
 

@@ -1,6 +1,9 @@
 /** Words with their meaning, by level. */
 const list = (text: string): [word: string, meaning: string][] =>
-  text.trim().split(/\s*;\s*/).map((entry) => entry.split(' = ') as [string, string])
+  text
+    .trim()
+    .split(/\s*;\s*/)
+    .map((entry) => entry.split(' = ') as [string, string])
 
 export const collegeWords = list(`
   abandon = v. 放弃，抛弃; abundant = adj. 丰富的，充裕的; accelerate = v. 加速; accommodate = v. 容纳，使适应; accumulate = v. 积累;
@@ -43,15 +46,39 @@ export const firstWords = list(`
 
 /** Verb phrases: base form, third person, past, past participle, -ing form. */
 export const phrases = [
-  ['finish the report', 'finishes the report', 'finished the report', 'finished the report', 'finishing the report'],
+  [
+    'finish the report',
+    'finishes the report',
+    'finished the report',
+    'finished the report',
+    'finishing the report',
+  ],
   ['write the letter', 'writes the letter', 'wrote the letter', 'written the letter', 'writing the letter'],
   ['visit the museum', 'visits the museum', 'visited the museum', 'visited the museum', 'visiting the museum'],
-  ['clean the classroom', 'cleans the classroom', 'cleaned the classroom', 'cleaned the classroom', 'cleaning the classroom'],
+  [
+    'clean the classroom',
+    'cleans the classroom',
+    'cleaned the classroom',
+    'cleaned the classroom',
+    'cleaning the classroom',
+  ],
   ['learn French', 'learns French', 'learned French', 'learned French', 'learning French'],
   ['take photos', 'takes photos', 'took photos', 'taken photos', 'taking photos'],
-  ['speak at the meeting', 'speaks at the meeting', 'spoke at the meeting', 'spoken at the meeting', 'speaking at the meeting'],
+  [
+    'speak at the meeting',
+    'speaks at the meeting',
+    'spoke at the meeting',
+    'spoken at the meeting',
+    'speaking at the meeting',
+  ],
   ['choose a present', 'chooses a present', 'chose a present', 'chosen a present', 'choosing a present'],
-  ['do the experiment', 'does the experiment', 'did the experiment', 'done the experiment', 'doing the experiment'],
+  [
+    'do the experiment',
+    'does the experiment',
+    'did the experiment',
+    'done the experiment',
+    'doing the experiment',
+  ],
   ['draw a map', 'draws a map', 'drew a map', 'drawn a map', 'drawing a map'],
   ['sing in the hall', 'sings in the hall', 'sang in the hall', 'sung in the hall', 'singing in the hall'],
   ['build a model', 'builds a model', 'built a model', 'built a model', 'building a model'],
@@ -78,9 +105,10 @@ export const companions = [
 ] as const
 
 /** Irregular verbs: base form, past, past participle. */
-export const irregular = `begin began begun; break broke broken; bring brought brought; buy bought bought; catch caught caught; come came come;
+export const irregular =
+  `begin began begun; break broke broken; bring brought brought; buy bought bought; catch caught caught; come came come;
   drink drank drunk; drive drove driven; eat ate eaten; fall fell fallen; feel felt felt; fly flew flown; forget forgot forgotten; give gave given;
   go went gone; grow grew grown; hear heard heard; keep kept kept; know knew known; leave left left; lose lost lost; make made made; ride rode ridden;
   run ran run; see saw seen; sell sold sold; swim swam swum; teach taught taught; tell told told; think thought thought; wear wore worn; win won won`
-  .split(/;\s*/)
-  .map((verb) => verb.split(' '))
+    .split(/;\s*/)
+    .map((verb) => verb.split(' '))

@@ -12,7 +12,11 @@ export const derivatives: Points = {
       return single(
         `曲线 y = ${polynomial(a, b, 0)} 在点 (${at}, ${number(value)}) 处的切线方程是（　　）。`,
         `y = ${polynomial(slope, value - slope * at)}`,
-        [`y = ${polynomial(slope, value)}`, `y = ${polynomial(b || 1, value - at)}`, `y = ${polynomial(slope + 1, value - slope * at)}`],
+        [
+          `y = ${polynomial(slope, value)}`,
+          `y = ${polynomial(b || 1, value - at)}`,
+          `y = ${polynomial(slope + 1, value - slope * at)}`,
+        ],
         `切线斜率 y′(${at}) = ${number(slope)}，再用点斜式。`,
       )
     },
@@ -27,7 +31,11 @@ export const derivatives: Points = {
     },
     (dice) => {
       const a = dice.int(1, 5)
-      return judge(`函数 f(x) = |x − ${a}| 在 x = ${a} 处${dice.int(0, 1) ? '连续但不可导' : '连续，但不可导，因为左、右导数不相等'}。`, true, '左导数为 −1，右导数为 1。')
+      return judge(
+        `函数 f(x) = |x − ${a}| 在 x = ${a} 处${dice.int(0, 1) ? '连续但不可导' : '连续，但不可导，因为左、右导数不相等'}。`,
+        true,
+        '左导数为 −1，右导数为 1。',
+      )
     },
     `
     函数在某点可导是它在该点连续的（　　）。
@@ -51,7 +59,11 @@ export const derivatives: Points = {
   求导法则: [
     (dice) => {
       const [a, b, at] = [dice.int(2, 5), dice.int(1, 9), dice.int(1, 3)]
-      return blank(`设 f(x) = ${polynomial(a, 0, -b, 1)}，则 f′(${at}) = ______。`, 3 * a * at * at - b, `f′(x) = ${polynomial(3 * a, 0, -b)}。`)
+      return blank(
+        `设 f(x) = ${polynomial(a, 0, -b, 1)}，则 f′(${at}) = ______。`,
+        3 * a * at * at - b,
+        `f′(x) = ${polynomial(3 * a, 0, -b)}。`,
+      )
     },
     (dice) => {
       const a = dice.int(2, 9)
@@ -60,9 +72,18 @@ export const derivatives: Points = {
         [`cos ${a}x`, `−${a}sin ${a}x`, [`${a}sin ${a}x`, `−sin ${a}x`, `−${a}cos ${a}x`]],
         [`e^{${a}x}`, `${a}e^{${a}x}`, [`e^{${a}x}`, `${a}xe^{${a}x − 1}`, `{1//${a}}e^{${a}x}`]],
         [`ln ${a}x`, '{1//x}', [`{1//${a}x}`, `{${a}//x}`, `${a}ln x`]],
-        [`(x + 1)^{${a + 1}}`, `${a + 1}(x + 1)^{${a}}`, [`(x + 1)^{${a}}`, `${a}(x + 1)^{${a}}`, `${a + 1}x^{${a}}`]],
+        [
+          `(x + 1)^{${a + 1}}`,
+          `${a + 1}(x + 1)^{${a}}`,
+          [`(x + 1)^{${a}}`, `${a}(x + 1)^{${a}}`, `${a + 1}x^{${a}}`],
+        ],
       ] as const)
-      return single(`设 y = ${f}，则 y′ = （　　）。`, right, [...wrong], '复合函数求导：先对外层求导，再乘以内层的导数。')
+      return single(
+        `设 y = ${f}，则 y′ = （　　）。`,
+        right,
+        [...wrong],
+        '复合函数求导：先对外层求导，再乘以内层的导数。',
+      )
     },
     (dice) => {
       const [a, b] = [dice.int(2, 7), dice.int(2, 7)]
@@ -76,11 +97,21 @@ export const derivatives: Points = {
   高阶导数与微分: [
     (dice) => {
       const [a, n] = [dice.int(2, 5), dice.int(3, 8)]
-      return single(`设 y = e^{${a}x}，则 y^{(${n})} = （　　）。`, `${a}^{${n}}e^{${a}x}`, [`${a * n}e^{${a}x}`, `e^{${a}x}`, `${n}^{${a}}e^{${a}x}`], `每求一次导数多一个因子 ${a}。`)
+      return single(
+        `设 y = e^{${a}x}，则 y^{(${n})} = （　　）。`,
+        `${a}^{${n}}e^{${a}x}`,
+        [`${a * n}e^{${a}x}`, `e^{${a}x}`, `${n}^{${a}}e^{${a}x}`],
+        `每求一次导数多一个因子 ${a}。`,
+      )
     },
     (dice) => {
       const a = dice.int(2, 8)
-      return single(`函数 y = ln(1 + x^{${a}}) 的微分 dy = （　　）。`, `{${a}x^{${a - 1}}//1 + x^{${a}}} dx`, [`{1//1 + x^{${a}}} dx`, `{${a}x^{${a - 1}}//1 + x^{${a}}}`, `{x^{${a}}//1 + x^{${a}}} dx`], 'dy = y′ dx，不要漏写 dx。')
+      return single(
+        `函数 y = ln(1 + x^{${a}}) 的微分 dy = （　　）。`,
+        `{${a}x^{${a - 1}}//1 + x^{${a}}} dx`,
+        [`{1//1 + x^{${a}}} dx`, `{${a}x^{${a - 1}}//1 + x^{${a}}}`, `{x^{${a}}//1 + x^{${a}}} dx`],
+        'dy = y′ dx，不要漏写 dx。',
+      )
     },
   ],
 }
@@ -89,7 +120,12 @@ export const uses: Points = {
   中值定理与洛必达法则: [
     (dice) => {
       const [a, b] = [dice.int(2, 9), dice.int(2, 9)]
-      return single(`lim_{x→0} {e^{${a}x} − 1 − ${a}x//${b}x^2} = （　　）。`, ratio(a * a, 2 * b), [ratio(a, b), ratio(a * a, b), '0', '∞'], '连续用两次洛必达法则。')
+      return single(
+        `lim_{x→0} {e^{${a}x} − 1 − ${a}x//${b}x^2} = （　　）。`,
+        ratio(a * a, 2 * b),
+        [ratio(a, b), ratio(a * a, b), '0', '∞'],
+        '连续用两次洛必达法则。',
+      )
     },
     (dice) => {
       const [a, b] = [dice.int(0, 2), dice.int(3, 6)]
@@ -154,11 +190,21 @@ export const uses: Points = {
   曲线的凹凸性与渐近线: [
     (dice) => {
       const a = dice.int(1, 5)
-      return single(`曲线 y = ${polynomial(1, -3 * a, 0, 1)} 的拐点横坐标是（　　）。`, a, [0, 2 * a, 3 * a], `y″ = 6x − ${6 * a}，在 x = ${a} 两侧变号。`)
+      return single(
+        `曲线 y = ${polynomial(1, -3 * a, 0, 1)} 的拐点横坐标是（　　）。`,
+        a,
+        [0, 2 * a, 3 * a],
+        `y″ = 6x − ${6 * a}，在 x = ${a} 两侧变号。`,
+      )
     },
     (dice) => {
       const a = dice.int(1, 4)
-      return single(`曲线 y = {${polynomial(a, 1)}//x − ${a}} 的水平渐近线是（　　）。`, `y = ${a}`, [`x = ${a}`, 'y = 0', `y = −${a}`, 'y = 1'], `x→∞ 时 y→${a}。x = ${a} 是铅直渐近线。`)
+      return single(
+        `曲线 y = {${polynomial(a, 1)}//x − ${a}} 的水平渐近线是（　　）。`,
+        `y = ${a}`,
+        [`x = ${a}`, 'y = 0', `y = −${a}`, 'y = 1'],
+        `x→∞ 时 y→${a}。x = ${a} 是铅直渐近线。`,
+      )
     },
   ],
   最值的实际应用: [
@@ -190,7 +236,11 @@ export const integrals: Points = {
       const [f, right, wrong] = dice.one([
         [`cos ${a}x`, `{1//${a}}sin ${a}x + C`, [`${a}sin ${a}x + C`, `−{1//${a}}sin ${a}x + C`, `sin ${a}x + C`]],
         [`e^{${a}x}`, `{1//${a}}e^{${a}x} + C`, [`${a}e^{${a}x} + C`, `e^{${a}x} + C`, `{1//${a}x}e^{${a}x} + C`]],
-        [`{1//x + ${a}}`, `ln|x + ${a}| + C`, [`{1//(x + ${a})^2} + C`, `−{1//(x + ${a})^2} + C`, `${a}ln|x| + C`]],
+        [
+          `{1//x + ${a}}`,
+          `ln|x + ${a}| + C`,
+          [`{1//(x + ${a})^2} + C`, `−{1//(x + ${a})^2} + C`, `${a}ln|x| + C`],
+        ],
       ] as const)
       return single(`∫ ${f} dx = （　　）。`, right, [...wrong], '对结果求导，应得到被积函数。')
     },
@@ -215,15 +265,29 @@ export const integrals: Points = {
   定积分: [
     (dice) => {
       const [a, b, to] = [dice.int(1, 4), dice.int(1, 6), dice.int(1, 4)]
-      return blank(`∫_{0}^{${to}} (${polynomial(3 * a, 0, b)}) dx = ______。`, a * to ** 3 + b * to, `原函数为 ${polynomial(a, 0, b, 0)}，代入上、下限。`)
+      return blank(
+        `∫_{0}^{${to}} (${polynomial(3 * a, 0, b)}) dx = ______。`,
+        a * to ** 3 + b * to,
+        `原函数为 ${polynomial(a, 0, b, 0)}，代入上、下限。`,
+      )
     },
     (dice) => {
       const a = dice.int(1, 6)
-      return single(`∫_{−${a}}^{${a}} (x^3 cos x + 2) dx = （　　）。`, 4 * a, [0, 2 * a, 2, a], 'x^3 cos x 是奇函数，在对称区间上的积分为 0。')
+      return single(
+        `∫_{−${a}}^{${a}} (x^3 cos x + 2) dx = （　　）。`,
+        4 * a,
+        [0, 2 * a, 2, a],
+        'x^3 cos x 是奇函数，在对称区间上的积分为 0。',
+      )
     },
     (dice) => {
       const a = dice.int(2, 6)
-      return single(`设 F(x) = ∫_{0}^{x} sin t^{${a}} dt，则 F′(x) = （　　）。`, `sin x^{${a}}`, [`cos x^{${a}}`, `${a}x^{${a - 1}}cos x^{${a}}`, `−cos x^{${a}}`], '积分上限函数的导数等于被积函数在上限处的值。')
+      return single(
+        `设 F(x) = ∫_{0}^{x} sin t^{${a}} dt，则 F′(x) = （　　）。`,
+        `sin x^{${a}}`,
+        [`cos x^{${a}}`, `${a}x^{${a - 1}}cos x^{${a}}`, `−cos x^{${a}}`],
+        '积分上限函数的导数等于被积函数在上限处的值。',
+      )
     },
     `
     定积分的值与积分变量用什么字母表示无关。
@@ -253,11 +317,20 @@ export const equations: Points = {
   一阶微分方程: [
     (dice) => {
       const a = dice.int(2, 9)
-      return single(`微分方程 y′ = ${a}y 的通解是（　　）。`, `y = Ce^{${a}x}`, [`y = e^{${a}x} + C`, `y = ${a}x + C`, `y = Ce^{x/${a}}`], '分离变量后两边积分。')
+      return single(
+        `微分方程 y′ = ${a}y 的通解是（　　）。`,
+        `y = Ce^{${a}x}`,
+        [`y = e^{${a}x} + C`, `y = ${a}x + C`, `y = Ce^{x/${a}}`],
+        '分离变量后两边积分。',
+      )
     },
     (dice) => {
       const [a, first] = [dice.int(2, 6), dice.int(2, 9)]
-      return blank(`设 y′ = ${2 * a}x，且 y(0) = ${first}，则 y(1) = ______。`, a + first, `y = ${a}x^2 + C，由 y(0) = ${first} 得 C = ${first}。`)
+      return blank(
+        `设 y′ = ${2 * a}x，且 y(0) = ${first}，则 y(1) = ______。`,
+        a + first,
+        `y = ${a}x^2 + C，由 y(0) = ${first} 得 C = ${first}。`,
+      )
     },
     (dice) => {
       const [a, b] = [dice.int(2, 5), dice.int(2, 9)]
@@ -285,18 +358,35 @@ export const equations: Points = {
       return single(
         `微分方程 y″ − ${a + b}y′ + ${a * b}y = 0 的通解是（　　）。`,
         `y = C_{1}e^{${a === 1 ? '' : a}x} + C_{2}e^{${b}x}`,
-        [`y = C_{1}e^{−${a === 1 ? '' : a}x} + C_{2}e^{−${b}x}`, `y = (C_{1} + C_{2}x)e^{${a === 1 ? '' : a}x}`, `y = C_{1}cos ${b}x + C_{2}sin ${b}x`],
+        [
+          `y = C_{1}e^{−${a === 1 ? '' : a}x} + C_{2}e^{−${b}x}`,
+          `y = (C_{1} + C_{2}x)e^{${a === 1 ? '' : a}x}`,
+          `y = C_{1}cos ${b}x + C_{2}sin ${b}x`,
+        ],
         `特征方程 r^2 − ${a + b}r + ${a * b} = 0 的根为 ${a} 和 ${b}。`,
       )
     },
     (dice) => {
       const a = dice.int(2, 9)
-      return single(`微分方程 y″ + ${a * a}y = 0 的通解是（　　）。`, `y = C_{1}cos ${a}x + C_{2}sin ${a}x`, [`y = C_{1}e^{${a}x} + C_{2}e^{−${a}x}`, `y = (C_{1} + C_{2}x)e^{${a}x}`, `y = C_{1}cos ${a * a}x + C_{2}sin ${a * a}x`], `特征根为 ±${a}i。`)
+      return single(
+        `微分方程 y″ + ${a * a}y = 0 的通解是（　　）。`,
+        `y = C_{1}cos ${a}x + C_{2}sin ${a}x`,
+        [
+          `y = C_{1}e^{${a}x} + C_{2}e^{−${a}x}`,
+          `y = (C_{1} + C_{2}x)e^{${a}x}`,
+          `y = C_{1}cos ${a * a}x + C_{2}sin ${a * a}x`,
+        ],
+        `特征根为 ±${a}i。`,
+      )
     },
     (dice) => {
       const order = dice.int(1, 3)
       const marks = ['y′', 'y″', 'y‴']
-      return blank(`微分方程 (${marks[order - 1]})^{${dice.int(2, 5)}} + xy = sin x 的阶数是 ______。`, order, '阶数由最高阶导数的阶决定，与次方无关。')
+      return blank(
+        `微分方程 (${marks[order - 1]})^{${dice.int(2, 5)}} + xy = sin x 的阶数是 ______。`,
+        order,
+        '阶数由最高阶导数的阶决定，与次方无关。',
+      )
     },
   ],
 }
@@ -305,11 +395,23 @@ export const severalVariables: Points = {
   偏导数与全微分: [
     (dice) => {
       const [a, b, x, y] = [dice.int(2, 5), dice.int(2, 5), dice.int(1, 3), dice.int(1, 3)]
-      return blank(`设 z = ${terms([a, 'x^2y'], [b, 'xy'])}，则 z 对 x 的偏导数在点 (${x}, ${y}) 处的值为 ______。`, 2 * a * x * y + b * y, `把 y 看作常数：z 对 x 的偏导数为 ${2 * a}xy + ${b}y。`)
+      return blank(
+        `设 z = ${terms([a, 'x^2y'], [b, 'xy'])}，则 z 对 x 的偏导数在点 (${x}, ${y}) 处的值为 ______。`,
+        2 * a * x * y + b * y,
+        `把 y 看作常数：z 对 x 的偏导数为 ${2 * a}xy + ${b}y。`,
+      )
     },
     (dice) => {
       const [a, b] = [dice.int(3, 6), dice.int(3, 6)]
-      return single(`设 z = x^{${a}}y^{${b}}，则 dz = （　　）。`, `${a}x^{${a - 1}}y^{${b}}dx + ${b}x^{${a}}y^{${b - 1}}dy`, [`${a * b}x^{${a - 1}}y^{${b - 1}}dxdy`, `${a}x^{${a - 1}}dx + ${b}y^{${b - 1}}dy`, `${b}x^{${a}}y^{${b - 1}}dx + ${a}x^{${a - 1}}y^{${b}}dy`])
+      return single(
+        `设 z = x^{${a}}y^{${b}}，则 dz = （　　）。`,
+        `${a}x^{${a - 1}}y^{${b}}dx + ${b}x^{${a}}y^{${b - 1}}dy`,
+        [
+          `${a * b}x^{${a - 1}}y^{${b - 1}}dxdy`,
+          `${a}x^{${a - 1}}dx + ${b}y^{${b - 1}}dy`,
+          `${b}x^{${a}}y^{${b - 1}}dx + ${a}x^{${a - 1}}y^{${b}}dy`,
+        ],
+      )
     },
     `
     若函数 z = f(x, y) 在点 (a, b) 处两个偏导数都存在，则它在该点一定连续。
@@ -334,13 +436,22 @@ export const severalVariables: Points = {
   多元函数的极值: [
     (dice) => {
       const [a, b] = [dice.int(1, 6), dice.int(1, 6)]
-      return single(`函数 f(x, y) = x^2 + y^2 − ${2 * a}x − ${2 * b}y 的极小值点是（　　）。`, `(${a}, ${b})`, [`(−${a}, −${b})`, `(${2 * a}, ${2 * b})`, '(0, 0)'], '令两个偏导数都等于 0。')
+      return single(
+        `函数 f(x, y) = x^2 + y^2 − ${2 * a}x − ${2 * b}y 的极小值点是（　　）。`,
+        `(${a}, ${b})`,
+        [`(−${a}, −${b})`, `(${2 * a}, ${2 * b})`, '(0, 0)'],
+        '令两个偏导数都等于 0。',
+      )
     },
   ],
   二重积分: [
     (dice) => {
       const [a, b] = [dice.int(2, 6), dice.int(2, 6)]
-      return blank(`设 D 为矩形区域 0 ≤ x ≤ ${a}，0 ≤ y ≤ ${b}，则二重积分 ∬_{D} 2 dxdy = ______。`, 2 * a * b, '等于被积常数乘以区域的面积。')
+      return blank(
+        `设 D 为矩形区域 0 ≤ x ≤ ${a}，0 ≤ y ≤ ${b}，则二重积分 ∬_{D} 2 dxdy = ______。`,
+        2 * a * b,
+        '等于被积常数乘以区域的面积。',
+      )
     },
   ],
   空间向量: [
@@ -356,11 +467,19 @@ export const severalVariables: Points = {
       )
     },
     (dice) => {
-      const [long, deep, high] = dice.one([[2, 3, 6], [1, 2, 2], [4, 4, 7], [2, 6, 9], [3, 4, 12]])
-      return single(drawn('asked', '长方体的三条棱长如图所示，它的体对角线长为（　　）。', 'cuboid', long, deep, high), Math.hypot(long, deep, high), [long + deep + high, long * deep, high + 2], '体对角线的平方等于三条棱长的平方和。')
+      const [long, deep, high] = dice.one([
+        [2, 3, 6],
+        [1, 2, 2],
+        [4, 4, 7],
+        [2, 6, 9],
+        [3, 4, 12],
+      ])
+      return single(
+        drawn('asked', '长方体的三条棱长如图所示，它的体对角线长为（　　）。', 'cuboid', long, deep, high),
+        Math.hypot(long, deep, high),
+        [long + deep + high, long * deep, high + 2],
+        '体对角线的平方等于三条棱长的平方和。',
+      )
     },
   ],
 }
-
-
-

@@ -2,8 +2,26 @@ import { drawn } from '../../drawings'
 import { blank, judge, several, short, single, type Source, sum } from '../../draft'
 import { figure, number, polynomial, ratio, terms } from '../writing'
 
-const odd = ['x^3 + sin x', 'x cos x', 'ln(x + √(x^2 + 1))', '{e^x − e^{-x}//2}', 'x^5 − x', 'x + tan x', '{sin x//x^2 + 1}', 'x|x|']
-const even = ['x sin x', 'x^2 + cos x', '{e^x + e^{-x}//2}', '|x| + 1', 'x^4 − 2x^2', '{sin x//x}', 'ln(x^2 + 1)', 'cos 3x']
+const odd = [
+  'x^3 + sin x',
+  'x cos x',
+  'ln(x + √(x^2 + 1))',
+  '{e^x − e^{-x}//2}',
+  'x^5 − x',
+  'x + tan x',
+  '{sin x//x^2 + 1}',
+  'x|x|',
+]
+const even = [
+  'x sin x',
+  'x^2 + cos x',
+  '{e^x + e^{-x}//2}',
+  '|x| + 1',
+  'x^4 − 2x^2',
+  '{sin x//x}',
+  'ln(x^2 + 1)',
+  'cos 3x',
+]
 const neither = ['x^2 + x', 'e^x', 'sin x + cos x', 'x^3 + 1', '|x − 1|', '(x + 1)^2', 'x + cos x']
 
 const domains: Source[] = [
@@ -79,7 +97,12 @@ const domains: Source[] = [
 const properties: Source[] = [
   (dice) => {
     const right = dice.one(odd)
-    return single('下列函数中，为奇函数的是（　　）。', `y = ${right}`, [...dice.some(even, 2), dice.one(neither)].map((f) => `y = ${f}`), `把 x 换成 −x，只有 y = ${right} 满足 f(−x) = −f(x)。`)
+    return single(
+      '下列函数中，为奇函数的是（　　）。',
+      `y = ${right}`,
+      [...dice.some(even, 2), dice.one(neither)].map((f) => `y = ${f}`),
+      `把 x 换成 −x，只有 y = ${right} 满足 f(−x) = −f(x)。`,
+    )
   },
   (dice) => {
     const right = dice.some(even, dice.int(2, 3))
@@ -130,7 +153,12 @@ const properties: Source[] = [
     ] as const
     const [right, ...wrong] = dice.some(choices, 4)
     const picture = ([, curve]: (typeof choices)[number]) => drawn('graph', ...curve)
-    return single(`下列图形中，表示函数 ${right[0]} 的是（　　）。`, picture(right), wrong.map(picture), '根据定义域、单调性和经过的特殊点判断。')
+    return single(
+      `下列图形中，表示函数 ${right[0]} 的是（　　）。`,
+      picture(right),
+      wrong.map(picture),
+      '根据定义域、单调性和经过的特殊点判断。',
+    )
   },
   `
   函数 f(x) = x sin x 在 (−∞, +∞) 内是（　　）。
@@ -163,7 +191,13 @@ const compositions: Source[] = [
     return single(
       `设 f(x) = ${polynomial(a, b)}，则 f[f(x)] = （　　）。`,
       polynomial(a * a, a * b + b),
-      [polynomial(a * a, 2 * b), polynomial(2 * a, 2 * b), polynomial(a * a, b * b), polynomial(a * a, a * b), polynomial(a * a, b)],
+      [
+        polynomial(a * a, 2 * b),
+        polynomial(2 * a, 2 * b),
+        polynomial(a * a, b * b),
+        polynomial(a * a, a * b),
+        polynomial(a * a, b),
+      ],
       `f[f(x)] = ${a}f(x) ${b < 0 ? '−' : '+'} ${Math.abs(b)} = ${polynomial(a * a, a * b + b)}。`,
     )
   },
@@ -225,11 +259,23 @@ const models: Source[] = [
         single(
           `当 x > ${limit} 时，y 与 x 的函数关系是（　　）。`,
           `y = ${polynomial(rate, first - rate * limit)}`,
-          [`y = ${polynomial(rate, first)}`, `y = ${polynomial(first, rate)}`, `y = ${polynomial(rate, -rate * limit)}`],
+          [
+            `y = ${polynomial(rate, first)}`,
+            `y = ${polynomial(first, rate)}`,
+            `y = ${polynomial(rate, -rate * limit)}`,
+          ],
           `y = ${first} + ${rate}(x − ${limit})，展开即得。`,
         ),
-        blank(`行程为 ${far} 公里时，车费为 ______ 元。`, first + rate * (far - limit), `${first} + ${rate} × (${far} − ${limit}) = ${first + rate * (far - limit)}。`),
-        judge(`这个分段函数在 x = ${limit} 处连续。`, true, `x 从右侧趋于 ${limit} 时，车费趋于 ${first} 元，与起步价相等。`),
+        blank(
+          `行程为 ${far} 公里时，车费为 ______ 元。`,
+          first + rate * (far - limit),
+          `${first} + ${rate} × (${far} − ${limit}) = ${first + rate * (far - limit)}。`,
+        ),
+        judge(
+          `这个分段函数在 x = ${limit} 处连续。`,
+          true,
+          `x 从右侧趋于 ${limit} 时，车费趋于 ${first} 元，与起步价相等。`,
+        ),
       ],
     }
   },
@@ -243,10 +289,18 @@ const models: Source[] = [
         single(
           '根据上表，总成本 C 与产量 x 的函数关系是（　　）。',
           `C = ${polynomial(unit, fixed)}`,
-          [`C = ${polynomial(price, fixed)}`, `C = ${polynomial(fixed, unit)}`, `C = ${polynomial(profit, -fixed)}`],
+          [
+            `C = ${polynomial(price, fixed)}`,
+            `C = ${polynomial(fixed, unit)}`,
+            `C = ${polynomial(profit, -fixed)}`,
+          ],
           '总成本等于固定成本加上单位变动成本与产量的乘积。',
         ),
-        blank(`至少销售 ______ 件才不亏损。`, even, `利润 L = ${profit}x − ${fixed}，由 L ≥ 0 得 x ≥ ${ratio(fixed, profit)}，取整数 ${even}。`),
+        blank(
+          `至少销售 ______ 件才不亏损。`,
+          even,
+          `利润 L = ${profit}x − ${fixed}，由 L ≥ 0 得 x ≥ ${ratio(fixed, profit)}，取整数 ${even}。`,
+        ),
       ],
     }
   },
@@ -260,4 +314,9 @@ const models: Source[] = [
   },
 ]
 
-export const functionPoints = { 函数的定义域: domains, 函数的性质: properties, 复合函数与反函数: compositions, 函数关系的建立: models }
+export const functionPoints = {
+  函数的定义域: domains,
+  函数的性质: properties,
+  复合函数与反函数: compositions,
+  函数关系的建立: models,
+}

@@ -14,7 +14,12 @@ const sequences: Source[] = [
   },
   (dice) => {
     const a = dice.int(1, 12)
-    return single(`lim_{n→∞} (√(${terms([1, 'n^2'], [a, 'n'])}) − n) = （　　）。`, ratio(a, 2), ['0', a, '∞', ratio(a, 4)], `分子有理化，得 {${a === 1 ? '' : a}n//√(${terms([1, 'n^2'], [a, 'n'])}) + n}，再同除以 n。`)
+    return single(
+      `lim_{n→∞} (√(${terms([1, 'n^2'], [a, 'n'])}) − n) = （　　）。`,
+      ratio(a, 2),
+      ['0', a, '∞', ratio(a, 4)],
+      `分子有理化，得 {${a === 1 ? '' : a}n//√(${terms([1, 'n^2'], [a, 'n'])}) + n}，再同除以 n。`,
+    )
   },
   (dice) => {
     const a = dice.int(1, 9)
@@ -35,7 +40,12 @@ const sequences: Source[] = [
   },
   (dice) => {
     const [small, large] = [dice.int(2, 5), dice.int(6, 9)]
-    return single(`lim_{n→∞} (${small}^n + ${large}^n)^{1/n} = （　　）。`, large, [small, small + large, 1, small * large], `由 ${large} < (${small}^n + ${large}^n)^{1/n} < ${large} · 2^{1/n}，用夹逼准则。`)
+    return single(
+      `lim_{n→∞} (${small}^n + ${large}^n)^{1/n} = （　　）。`,
+      large,
+      [small, small + large, 1, small * large],
+      `由 ${large} < (${small}^n + ${large}^n)^{1/n} < ${large} · 2^{1/n}，用夹逼准则。`,
+    )
   },
   `
   有界数列必有极限。
@@ -71,7 +81,12 @@ const computing: Source[] = [
   },
   (dice) => {
     const a = dice.int(1, 7)
-    return single(`lim_{x→0} {√(x + ${a * a}) − ${a}//x} = （　　）。`, ratio(1, 2 * a), [ratio(1, a), ratio(1, a * a), '0', 2 * a], `分子有理化，得 {1//√(x + ${a * a}) + ${a}}。`)
+    return single(
+      `lim_{x→0} {√(x + ${a * a}) − ${a}//x} = （　　）。`,
+      ratio(1, 2 * a),
+      [ratio(1, a), ratio(1, a * a), '0', 2 * a],
+      `分子有理化，得 {1//√(x + ${a * a}) + ${a}}。`,
+    )
   },
   (dice) => {
     const [a, b, more] = [dice.int(2, 8), dice.int(2, 8), dice.int(1, 9)]
@@ -96,9 +111,20 @@ const computing: Source[] = [
   (dice) => {
     const [at, left] = [dice.int(-1, 1), dice.int(1, 3)]
     const right = -dice.int(1, 3)
-    const [side, value] = dice.one([['左', left], ['右', right]] as const)
+    const [side, value] = dice.one([
+      ['左', left],
+      ['右', right],
+    ] as const)
     return single(
-      drawn('asked', `函数 f(x) 的图形如下，当 x 从${side}侧趋于 ${number(at)} 时，f(x) 的极限是（　　）。`, 'jump', at, left, right, left),
+      drawn(
+        'asked',
+        `函数 f(x) 的图形如下，当 x 从${side}侧趋于 ${number(at)} 时，f(x) 的极限是（　　）。`,
+        'jump',
+        at,
+        left,
+        right,
+        left,
+      ),
       value,
       [left, right, at, 0, '不存在'],
       `从${side}侧沿图形走向 x = ${number(at)}，纵坐标趋于 ${number(value)}。`,
@@ -144,23 +170,47 @@ const computing: Source[] = [
 const importantLimits: Source[] = [
   (dice) => {
     const [a, b] = dice.some([2, 3, 4, 5, 6, 7, 8, 9], 2)
-    return single(`lim_{x→0} {sin ${a}x//${b}x} = （　　）。`, ratio(a, b), [ratio(b, a), '1', '0', a], `把分母凑成 ${a}x：原式 = {${a}//${b}} · lim_{x→0} {sin ${a}x//${a}x}。`)
+    return single(
+      `lim_{x→0} {sin ${a}x//${b}x} = （　　）。`,
+      ratio(a, b),
+      [ratio(b, a), '1', '0', a],
+      `把分母凑成 ${a}x：原式 = {${a}//${b}} · lim_{x→0} {sin ${a}x//${a}x}。`,
+    )
   },
   (dice) => {
     const [a, b] = [dice.int(2, 9), dice.int(2, 6)]
-    return blank(`lim_{x→0} {tan ${a * b}x//sin ${b}x} = ______。`, a, `x→0 时 tan ${a * b}x ~ ${a * b}x，sin ${b}x ~ ${b}x。`)
+    return blank(
+      `lim_{x→0} {tan ${a * b}x//sin ${b}x} = ______。`,
+      a,
+      `x→0 时 tan ${a * b}x ~ ${a * b}x，sin ${b}x ~ ${b}x。`,
+    )
   },
   (dice) => {
     const [a, b] = [dice.int(2, 6), dice.int(2, 6)]
-    return single(`lim_{x→∞} (1 + {${a}//x})^{${b}x} = （　　）。`, `e^{${a * b}}`, [`e^{${a + b}}`, `e^{${a}}`, 'e', '1'], `凑成 [(1 + {${a}//x})^{x/${a}}] 的 ${a * b} 次方。`)
+    return single(
+      `lim_{x→∞} (1 + {${a}//x})^{${b}x} = （　　）。`,
+      `e^{${a * b}}`,
+      [`e^{${a + b}}`, `e^{${a}}`, 'e', '1'],
+      `凑成 [(1 + {${a}//x})^{x/${a}}] 的 ${a * b} 次方。`,
+    )
   },
   (dice) => {
     const a = dice.int(2, 9)
-    return single(`lim_{x→0} (1 − ${a}x)^{1/x} = （　　）。`, `e^{−${a}}`, [`e^{${a}}`, `e^{−1/${a}}`, '1', `e^{1/${a}}`], `令 t = −${a}x，则 {1//x} = −{${a}//t}，原式 = lim_{t→0} [(1 + t)^{1/t}]^{−${a}}。`)
+    return single(
+      `lim_{x→0} (1 − ${a}x)^{1/x} = （　　）。`,
+      `e^{−${a}}`,
+      [`e^{${a}}`, `e^{−1/${a}}`, '1', `e^{1/${a}}`],
+      `令 t = −${a}x，则 {1//x} = −{${a}//t}，原式 = lim_{t→0} [(1 + t)^{1/t}]^{−${a}}。`,
+    )
   },
   (dice) => {
     const [a, b] = [dice.int(1, 5), dice.int(1, 5)]
-    return single(`lim_{x→∞} ({x + ${a}//x − ${b}})^x = （　　）。`, `e^{${a + b}}`, [a === b ? '1' : `e^{${number(a - b)}}`, `e^{${a * b + 1}}`, 'e', '∞'], `分子、分母同除以 x，分别趋于 e^{${a}} 和 e^{−${b}}。`)
+    return single(
+      `lim_{x→∞} ({x + ${a}//x − ${b}})^x = （　　）。`,
+      `e^{${a + b}}`,
+      [a === b ? '1' : `e^{${number(a - b)}}`, `e^{${a * b + 1}}`, 'e', '∞'],
+      `分子、分母同除以 x，分别趋于 e^{${a}} 和 e^{−${b}}。`,
+    )
   },
   (dice) => {
     const a = dice.int(2, 9)
@@ -169,7 +219,9 @@ const importantLimits: Source[] = [
       `lim_{x→${atInfinity ? '∞' : '0'}} x sin {${a}//x} = （　　）。`,
       atInfinity ? a : 0,
       [atInfinity ? 0 : a, 1, '∞', '不存在'],
-      atInfinity ? `令 t = {1//x}，原式 = lim_{t→0} {sin ${a}t//t} = ${a}。` : '无穷小 x 与有界函数的乘积仍是无穷小。',
+      atInfinity
+        ? `令 t = {1//x}，原式 = lim_{t→0} {sin ${a}t//t} = ${a}。`
+        : '无穷小 x 与有界函数的乘积仍是无穷小。',
     )
   },
   (dice) => {
@@ -203,11 +255,21 @@ const infinitesimals: Source[] = [
       [`arctan ${a}x`, ratio(a, 1)],
     ])
     const by = (one: string) => `${one === '1' ? '' : one}x`
-    return single(`当 x→0 时，${name} 的等价无穷小是（　　）。`, by(factor), [by(ratio(a, 1)), by(ratio(a, 2)), 'x', by(ratio(1, a)), by(ratio(2 * a, 1))])
+    return single(`当 x→0 时，${name} 的等价无穷小是（　　）。`, by(factor), [
+      by(ratio(a, 1)),
+      by(ratio(a, 2)),
+      'x',
+      by(ratio(1, a)),
+      by(ratio(2 * a, 1)),
+    ])
   },
   (dice) => {
     const a = dice.int(1, 6) * 2
-    return blank(`当 x→0 时，kx^2 与 1 − cos ${a}x 是等价无穷小，则 k = ______。`, (a * a) / 2, `1 − cos ${a}x ~ {(${a}x)^2//2} = ${(a * a) / 2}x^2。`)
+    return blank(
+      `当 x→0 时，kx^2 与 1 − cos ${a}x 是等价无穷小，则 k = ______。`,
+      (a * a) / 2,
+      `1 − cos ${a}x ~ {(${a}x)^2//2} = ${(a * a) / 2}x^2。`,
+    )
   },
   (dice) => {
     const [a, b] = [dice.int(2, 9), dice.int(2, 9)]
@@ -220,7 +282,12 @@ const infinitesimals: Source[] = [
   },
   (dice) => {
     const a = dice.int(2, 8)
-    return single(`lim_{x→0} {e^{${a}x} − 1//ln(1 + 2x)} = （　　）。`, ratio(a, 2), [a, '1', '2', ratio(2, a)], `用等价无穷小代换：e^{${a}x} − 1 ~ ${a}x，ln(1 + 2x) ~ 2x。`)
+    return single(
+      `lim_{x→0} {e^{${a}x} − 1//ln(1 + 2x)} = （　　）。`,
+      ratio(a, 2),
+      [a, '1', '2', ratio(2, a)],
+      `用等价无穷小代换：e^{${a}x} − 1 ~ ${a}x，ln(1 + 2x) ~ 2x。`,
+    )
   },
   `
   当 x→0 时，tan x − sin x 是 x 的（　　）。
@@ -249,11 +316,20 @@ const infinitesimals: Source[] = [
 const continuity: Source[] = [
   (dice) => {
     const a = dice.int(2, 12)
-    return blank(`设 f(x) = {sin ${a}x//x}（x ≠ 0），f(0) = k。若 f(x) 在 x = 0 处连续，则 k = ______。`, a, `k 应等于 f(x) 在 x→0 时的极限 ${a}。`)
+    return blank(
+      `设 f(x) = {sin ${a}x//x}（x ≠ 0），f(0) = k。若 f(x) 在 x = 0 处连续，则 k = ______。`,
+      a,
+      `k 应等于 f(x) 在 x→0 时的极限 ${a}。`,
+    )
   },
   (dice) => {
     const a = dice.int(1, 9)
-    return single(`函数 f(x) = {x^2 − ${a * a}//x − ${a}}（x ≠ ${a}），补充定义 f(${a}) = （　　），可使 f(x) 在 x = ${a} 处连续。`, 2 * a, [0, a, a * a], `lim_{x→${a}} f(x) = lim_{x→${a}} (x + ${a}) = ${2 * a}。`)
+    return single(
+      `函数 f(x) = {x^2 − ${a * a}//x − ${a}}（x ≠ ${a}），补充定义 f(${a}) = （　　），可使 f(x) 在 x = ${a} 处连续。`,
+      2 * a,
+      [0, a, a * a],
+      `lim_{x→${a}} f(x) = lim_{x→${a}} (x + ${a}) = ${2 * a}。`,
+    )
   },
   (dice) => {
     const [b, k] = [dice.int(2, 9), dice.int(2, 6)]
@@ -276,7 +352,11 @@ const continuity: Source[] = [
   },
   (dice) => {
     const [a, b] = [dice.int(1, 4), dice.int(5, 9)]
-    return judge(`函数 f(x) = {x − ${a}//${polynomial(1, -a - b, a * b)}} 有两个无穷间断点。`, false, `分母为 (x − ${a})(x − ${b})。x = ${a} 处极限存在，是可去间断点；只有 x = ${b} 是无穷间断点。`)
+    return judge(
+      `函数 f(x) = {x − ${a}//${polynomial(1, -a - b, a * b)}} 有两个无穷间断点。`,
+      false,
+      `分母为 (x − ${a})(x − ${b})。x = ${a} 处极限存在，是可去间断点；只有 x = ${b} 是无穷间断点。`,
+    )
   },
   (dice) => {
     const [a, root] = [dice.int(1, 5), dice.int(1, 3)]
@@ -319,6 +399,11 @@ const continuity: Source[] = [
 ]
 
 export const limitPoints = {
-  极限: { 数列极限: sequences, 函数极限的计算: computing, 两个重要极限: importantLimits, 无穷小的比较: infinitesimals },
+  极限: {
+    数列极限: sequences,
+    函数极限的计算: computing,
+    两个重要极限: importantLimits,
+    无穷小的比较: infinitesimals,
+  },
   函数的连续性: continuity,
 }

@@ -1,29 +1,62 @@
 import { onScopeDispose, ref } from 'vue'
 import { questionApi, type ExamRecord } from '@/common/api/question'
 import { calculateDuration, getDurationTime2, once, withLoading } from '@/common/common'
+import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
 import { modal, onPageShow, redirectPage, usePage } from '@/framework'
 import type { PracticeQuery } from './questions'
 
+/** Takes the whole paper to the service, and the user on to the result. Gives whether it is on its way. */
+function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery): () => boolean {
+  const start = Date.now()
+  let isOnItsWay = false
+
+  async function send(items: ExamItem[]): Promise<ExamRecord> {
+    const questList = handInRows(items)
+    const time = calculateDuration(start, Date.now())
+    isOnItsWay = true
+    try {
+      const { obj } =
+        examType === 'ai'
+          ? await questionApi.addAiExamRecord({ name: title, time, questList })
+          : await questionApi.addExamRecord({ joinId, time, questList })
+      return { ...obj, examName: title } as ExamRecord
+    } finally {
+      isOnItsWay = false
+    }
+  }
+
+  const handIn = once(async (items: ExamItem[]) => {
+    const detail = await withLoading(() => send(items), '交卷中')
+    items.forEach((item) => (item.submit = true))
+    if (examType === 'ai') redirectPage('pages/question/simulatedExam/rank/rank', { detail, examType })
+    else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
+  })
+  onExamEvent('e-exam-paper-complete', (items) => void handIn(items))
+  return () => isOnItsWay
+}
+
 /**
- * The clock of an exam, read from the time of day: what the phone slept through counts. Once the time
- * is up the paper is asked for, and again whenever the user returns to it.
+ * An exam with its hand-in and, where it has a length, its clock. The clock is read from the time of
+ * day: what the phone slept through counts. Once the time is up the paper is asked for, and again
+ * whenever the user comes back to it.
  */
-export function useExamClock(examTime = '') {
+export function useExamRun(query: PracticeQuery) {
   const exam = examStore()
   const page = usePage()
+  const isOnItsWay = useHandIn(query)
   const clock = ref('')
-  const minutes = parseInt(examTime)
+  const minutes = parseInt(query.examTime ?? '')
   if (isNaN(minutes)) return clock
 
   const start = Date.now()
   let isAsking = false
+  let wasAsked = false
   let isOpen = true
 
   async function askForPaper(): Promise<void> {
-    if (isAsking || !page.shown) return
-    isAsking = true
+    isAsking = wasAsked = true
     let isAgreed = false
     // The phone's back closes a dialog without an answer.
     while (!isAgreed && isOpen) {
@@ -37,39 +70,17 @@ export function useExamClock(examTime = '') {
   function tick(): void {
     const left = secondsLeft(minutes, Date.now() - start)
     clock.value = getDurationTime2(left ?? 0)
-    if (left !== undefined) return
-    clearInterval(timer)
-    void askForPaper()
+    if (left === undefined && page.shown && !isAsking && !wasAsked && !isOnItsWay()) void askForPaper()
   }
 
   const timer = setInterval(tick, 1000)
-  onPageShow(() => clock.value && tick())
+  onPageShow(() => {
+    wasAsked = false
+    if (clock.value) tick()
+  })
   onScopeDispose(() => {
     isOpen = false
     clearInterval(timer)
   })
   return clock
-}
-
-/** Takes the whole paper to the service, and the user on to the result. */
-export function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery): void {
-  const start = Date.now()
-
-  const handIn = once(async (questList: ReturnType<typeof handInRows>) => {
-    const time = calculateDuration(start, Date.now())
-    const { obj } = await withLoading(
-      () =>
-        examType === 'ai'
-          ? questionApi.addAiExamRecord({ name: title, time, questList })
-          : questionApi.addExamRecord({ joinId, time, questList }),
-      '交卷中',
-    )
-    const detail = { ...obj, examName: title } as ExamRecord
-    if (examType === 'ai') redirectPage('pages/question/simulatedExam/rank/rank', { detail, examType })
-    else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
-  })
-  onExamEvent('e-exam-paper-complete', async (items) => {
-    await handIn(handInRows(items))
-    items.forEach((item) => (item.submit = true))
-  })
 }

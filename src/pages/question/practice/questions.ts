@@ -25,7 +25,12 @@ const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) =
 const findChoice = (choices: Choice[], value?: string) => choices.find((choice) => choice.value === value)
 
 /** The questions of the page: which there are to choose from, and those chosen. */
-export function useQuestions(type: PracticeType, query: PracticeQuery, saved: ReturnType<typeof useSavedAnswers>) {
+export function useQuestions(
+  type: PracticeType,
+  query: PracticeQuery,
+  saved: ReturnType<typeof useSavedAnswers>,
+  getUser: () => Promise<unknown>,
+) {
   const exam = examStore()
   const { subjectOptions, subject, subjectName, getSubjectByType } = useSubjects()
   const bookList = ref<Choice[]>([])
@@ -41,7 +46,6 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
   const hasFailed = ref(false)
 
   let isOpen = true
-  onScopeDispose(() => (isOpen = false))
   const newest = latest()
   /**
    * The reply to the newest question. What waits for an older one goes no further, nor does a page
@@ -54,6 +58,14 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
 
   const textbook = () =>
     isK9K12.value ? { bookId: selectedBook.value?.value ?? '', typeId: effectiveTarget().subjectType } : undefined
+
+  onScopeDispose(() => {
+    isOpen = false
+    const pointId = selectedChapter.value?.value
+    if (type !== 'practice' || !subject.value || !pointId) return
+    const { subjectType: typeId } = effectiveTarget()
+    void questionApi.addUserLastQuest({ typeId, subjectId: subject.value, pointId, bookId: textbook()?.bookId })
+  })
 
   function toItems(records: QuestionRecord[]): ExamItem[] {
     const isMember = !store.get('jgId') && store.get('userInfo')?.isMember === '1'
@@ -182,7 +194,14 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
     viewExam: loadExam,
   }
 
-  let lastLoad = loads[type]
+  async function loadFirst(): Promise<void> {
+    // Whoever comes by a link may be known to the app by the sign-in alone.
+    if (!store.get('userInfo') || !effectiveTarget().subjectType) await ask(getUser())
+    isK9K12.value = effectiveTarget().compulsory === '1'
+    await loads[type]()
+  }
+
+  let lastLoad = loadFirst
 
   async function run(load: () => Promise<void>): Promise<void> {
     lastLoad = load
@@ -195,12 +214,6 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
       hasFailed.value = true
       throw error
     }
-  }
-
-  /** Begins with what the query asks for. The target and the user's rights must be known by then. */
-  async function start(): Promise<void> {
-    isK9K12.value = effectiveTarget().compulsory === '1'
-    await run(loads[type])
   }
 
   function chooseSubject({ value, label }: Choice): void {
@@ -238,8 +251,7 @@ export function useQuestions(type: PracticeType, query: PracticeQuery, saved: Re
     isK9K12,
     examData,
     hasFailed,
-    textbook,
-    start,
+    start: () => run(loadFirst),
     retry: () => run(lastLoad),
     chooseSubject,
     chooseBook,

@@ -64,7 +64,8 @@ export function useRecording(
       await userApi.editUser({ [flag]: '1' }, { custom: { accompanies: true } })
       userInfo.value[flag] = '1'
     }
-    changeWrongBook(item, kind)
+    // During an exam the item keeps to itself whether the answer was right.
+    changeWrongBook(type === 'exam' ? { ...item } : item, kind)
   }
 
   onExamEvent('e-exam-paper-item-submit', ({ paper: item, index, correct }) => {

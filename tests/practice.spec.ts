@@ -1,0 +1,306 @@
+import type { HandInItem, QuestionRecord } from '../src/common/api/question'
+import { expect, test, type Phone } from './journey'
+
+const practice = 'pages/question/practice/index?type=practice'
+
+const question = (id: string, fields: Partial<QuestionRecord>): QuestionRecord => ({
+  id,
+  questType: '1',
+  questName: '单选题',
+  name: `第${id}题`,
+  answer: 'B',
+  optionA: '成本最低',
+  optionB: '利润最大',
+  optionC: '产量最高',
+  subjectId: '1',
+  knowledge: '厂商均衡',
+  isError: '0',
+  isResource: '0',
+  ...fields,
+})
+
+/** What the service answers instead of the chapter's own questions. */
+const useQuestions = (phone: Phone, data: QuestionRecord[], times = 1) =>
+  phone.control('next', { path: '/home/getQuestList', times, reply: { code: 0, success: 1, obj: 1, data } })
+
+/** Draws the finger over the screen, by so many px; to the next question unless told otherwise. */
+async function swipe({ page }: Phone, across = -280, down = 0): Promise<void> {
+  const phone = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
+    phone.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: 187 + across * (part - 0.5), y: 420 + down * part }],
+    })
+  await touch('touchStart')
+  for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
+  await touch('touchEnd')
+  await phone.detach()
+}
+
+async function toNext(phone: Phone): Promise<void> {
+  await swipe(phone)
+  await phone.page.waitForTimeout(250)
+}
+
+async function answer(phone: Phone, ...options: string[]): Promise<void> {
+  for (const option of options) await phone.press(option)
+  await phone.press('确认答题')
+}
+
+async function jump(phone: Phone, position: number): Promise<void> {
+  await phone.press('答题卡')
+  await phone.press(String(position))
+  await expect(phone.page.locator('.van-overlay:visible')).toHaveCount(0)
+}
+
+test('a student resumes where the last answer was given, also on a slow line', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await phone.press('重新做题')
+  await phone.press('确定')
+  await expect.poll(() => phone.calls('/home/getQuestList')).toHaveLength(2)
+  await jump(phone, 7)
+  await phone.press(/^A\./)
+  await phone.press('确认答题')
+  await phone.see('解析')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+  await expect.poll(() => phone.calls('/home/addUserLastQuest')).toHaveLength(2)
+
+  await phone.control('next', { path: '/home/getQuestSheetList', delay: 1500 })
+  await phone.control('next', { path: '/home/getQuestById', delay: 700 })
+  await phone.open(practice)
+  await phone.see('7')
+  await phone.see('解析')
+  await phone.press('答题卡')
+  await phone.see('数据加载中...')
+  await phone.see('已答(1)')
+})
+
+test('an answer given since the load is newer than a late saved one', async ({ phone }) => {
+  const saved = (selected: string) => JSON.stringify({ selected: [selected], correct: selected === 'B', submit: true })
+  const rows = ['1', '2'].map((id) => ({ id, answerStatus: saved('C') }))
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', {})])
+  await phone.control('next', { path: '/home/getQuestById', times: 2, reply: { code: 0, success: 1 } })
+  await phone.control('next', { path: '/home/getQuestSheetList', delay: 2000, reply: { code: 0, success: 1, data: rows } })
+  await phone.open(practice)
+  await answer(phone, '利润最大')
+  await phone.see('正确答案是B，你的答案是B')
+  await toNext(phone)
+  await phone.see('第2题')
+  await phone.see('正确答案是B，你的答案是C')
+  await swipe(phone, 280)
+  await phone.see('正确答案是B，你的答案是B')
+})
+
+test('every type of question is answered, judged and recorded once', async ({ phone }) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [
+    question('1', {}),
+    question('2', { questType: '2', answer: 'AC' }),
+    question('3', { questType: '3', answer: 'A' }),
+    question('4', { questType: '4', answer: '边际成本' }),
+    question('5', { questType: '5', answer: '见教材' }),
+    question('6', { questType: '6', name: '当 a<b 时求解', answer: '42' }),
+    question('7', { questType: '7', answer: '言之有理即可', analysis: '' }),
+  ])
+  await phone.open(practice)
+  await answer(phone, '成本最低')
+  await phone.see('正确答案是B，你的答案是A')
+  await toNext(phone)
+  await answer(phone, '产量最高', '成本最低')
+  await phone.see('正确答案是AC，你的答案是AC')
+  await toNext(phone)
+  await phone.dontSee('产量最高')
+  await answer(phone, '成本最低')
+  for (const [position, text] of [[4, '边际成本'], [5, '略'], [6, '41'], [7, '论述']] as const) {
+    await toNext(phone)
+    await phone.see(String(position))
+    if (position === 6) await phone.see('当 a<b 时求解')
+    await phone.type('请输入您的答案', text)
+    await phone.press('确认答题')
+    await phone.see('解析')
+  }
+  await phone.see('暂无解析')
+  await phone.press('答题卡')
+  for (const text of ['正确(3)', '错误(1)', '已答(7)', '未答']) await phone.see(text)
+
+  const calls = await phone.calls('/home/answerQuest')
+  expect(calls.map(({ args }) => `${args.questId} ${args.currentTimuIndex} ${args.isRight}`)).toEqual([
+    '1 1 0',
+    '2 2 1',
+    '3 3 1',
+    '4 4 1',
+    '5 5 0',
+    '6 6 0',
+    '7 7 0',
+  ])
+  expect(JSON.parse(calls[1].args.answerStatus as string)).toMatchObject({ selected: ['A', 'C'], correct: true, submit: true })
+  expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
+})
+
+test('after ten chapters an answer is still recorded once', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await phone.see('/ 300')
+  await useQuestions(phone, [question('1', {})], 10)
+  for (let round = 0; round < 10; round++) {
+    await phone.press(/^第.章/)
+    await phone.press(round % 2 ? /^第一章/ : /^第二章/)
+    await phone.press('确定')
+    await phone.dontSee('选择章节')
+    await phone.see('第1题')
+  }
+  await answer(phone, '利润最大')
+  await phone.see('解析')
+  expect(await phone.calls('/home/answerQuest')).toHaveLength(1)
+})
+
+test('wrong answers join the wrong-question book as the student wishes, and right ones leave it', async ({ phone }) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', { isError: '1' }), question('3', { questType: '5' })])
+  await phone.open(practice)
+  await answer(phone, '成本最低')
+  await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(1)
+
+  await toNext(phone)
+  await answer(phone, '利润最大')
+  await phone.see('是否需要自动移除错题集~')
+  await phone.press('确定')
+  await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(2)
+  await expect(phone.page.locator('.van-overlay:visible')).toHaveCount(0)
+
+  await toNext(phone)
+  await phone.type('请输入您的答案', '略')
+  await phone.press('确认答题')
+  await phone.press('错题库')
+  await phone.press('易混淆')
+  await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(4)
+  await phone.control('next', { path: '/home/addErrorQuest', reply: { code: 1, msg: '稍后再试~' } })
+  await phone.press('错题库')
+  await phone.see('稍后再试~')
+  await phone.press('错题库')
+  await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(6)
+
+  const calls = await phone.calls('/home/addErrorQuest')
+  expect(calls.map(({ args }) => `${args.questId} ${args.type}`)).toEqual(['1 1', '2 0', '3 1', '3 2', '3 0', '3 0'])
+})
+
+test('a refused correction stays filled in until it is accepted', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await phone.press('纠错')
+  await phone.press('提交')
+  await phone.see('请输入真实姓名~')
+  await phone.type('请输入真实姓名', '林晓曼')
+  await phone.type('请输入支付宝账号', '13800000001')
+  await phone.type('请输入纠错描述或上传图片', '选项 B 与 C 相同')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.pressNamed('添加图片')
+  await (await chooser).setFiles('public/static/images/logo.png')
+  await expect(phone.page.getByRole('figure')).toHaveCount(1)
+
+  await phone.control('next', { path: '/home/addErrorRecovery', reply: { code: 1, msg: '今日纠错次数已用完~' } })
+  await phone.press('提交')
+  await phone.see('今日纠错次数已用完~')
+  await expect(phone.page.getByPlaceholder('请输入真实姓名')).toHaveValue('林晓曼')
+  await phone.press('提交')
+  await phone.see('申请纠错已提交，请等待审核~')
+  await phone.dontSee('填写纠错单')
+  await expect.poll(async () => (await phone.calls('/home/addErrorRecoveryImg')).flatMap(({ files }) => files)).toHaveLength(1)
+
+  await phone.press('纠错')
+  await expect(phone.page.getByPlaceholder('请输入真实姓名')).toHaveValue('')
+  await expect(phone.page.getByRole('figure')).toHaveCount(0)
+})
+
+test('300 questions are swiped through in quick succession, with three of them drawn at most', async ({ phone }) => {
+  test.setTimeout(90000)
+  await phone.signIn('friend')
+  await phone.open(practice)
+  await phone.see('/ 300')
+  for (const first of [1, 270]) {
+    await jump(phone, first)
+    for (let swipes = 0; swipes < 30; swipes++) await swipe(phone)
+    await phone.see(String(first + 30))
+    expect(await phone.page.getByText('/ 300').count()).toBeLessThanOrEqual(3)
+  }
+  await toNext(phone)
+  await phone.see('300')
+  await swipe(phone, 20, -200)
+  await phone.see('300')
+})
+
+test('the dark look stays, and leaves the question where it is', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await jump(phone, 3)
+  await phone.pressNamed('深色')
+  await phone.see('3')
+  await expect(phone.page.locator('html')).toHaveClass(/theme-dark/)
+  await phone.page.reload()
+  await phone.pressNamed('浅色')
+  await expect(phone.page.locator('html')).toHaveClass(/theme-light/)
+  expect((await phone.calls('/home/editUser')).at(-1)!.args).toEqual({ isNight: '0' })
+})
+
+const month = new Date().toISOString().slice(0, 7).replace('-', '')
+const jointExam = `pages/question/practice/index?type=exam&joinId=101${month}1&title=大联考&examTime=1`
+
+test('an exam whose time passed in the background is asked for, and a refused paper stays open', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.signIn('student')
+  await phone.open(jointExam)
+  await phone.see('大联考')
+  await phone.see(/^00:0[01]:\d\d$/)
+  await phone.press(/^A\./)
+  await phone.press('确认答题')
+  await phone.dontSee('解析')
+  await phone.press(/^B\./)
+  await phone.press('确认答题')
+  await phone.press('答题卡')
+  await phone.see('已答(1)')
+  await phone.pressNamed('关闭')
+  await phone.dontSee('已答(1)')
+
+  await phone.control('next', { path: '/home/addExamRecord', reply: { code: 1, msg: '系统繁忙~' } })
+  await phone.page.clock.fastForward(3600000)
+  await phone.see('考试时间结束，请交卷')
+  await phone.press('确定')
+  await phone.see('系统繁忙~')
+  await phone.dontSee('解析')
+  await phone.press(/^C\./)
+  await phone.press('确认答题')
+  await phone.press('提交试卷')
+  await phone.press('确定')
+  await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
+
+  const papers = (await phone.calls('/home/addExamRecord')).map(({ args }) => args.questList as HandInItem[])
+  expect(papers.map(([first]) => first.answer)).toEqual(['B', 'C'])
+  expect(papers[1][1]).not.toHaveProperty('answer')
+  expect(JSON.parse(papers[1][1].answerStatus)).toMatchObject({ submit: true })
+
+  await phone.press('查看答题详情')
+  await phone.see(/你的答案是C$/)
+  await phone.press('答题卡')
+  await phone.see(/^未答/)
+})
+
+test('leaving an exam asks first, and the practice below it is as it was', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await jump(phone, 4)
+  await phone.open(jointExam)
+  await phone.see('提交试卷')
+  await phone.pressNamed('返回')
+  await phone.see('确定返回吗？')
+  await phone.press('取消')
+  await phone.dontSee('确定返回吗？')
+  await phone.page.goBack()
+  await phone.see('确定返回吗？')
+  await phone.press('确定')
+  await phone.see('开卷')
+  await phone.see('4')
+  await phone.see('/ 300')
+})
