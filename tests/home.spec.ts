@@ -93,6 +93,20 @@ test('a feed page that is lost, refused or slow spoils nothing', async ({ phone 
   await phone.dontSee('去学习')
 })
 
+test('a start without a line offers to try again, and a quick change of tabs asks for nothing twice', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.control('next', { path: '/home/getUser', drop: true, times: 2 })
+  await phone.open()
+  await phone.control('next', { path: '/home/getCarousel', delay: 1200 })
+  await phone.press('重新加载')
+  await phone.see('高等数学 · 极限与连续')
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.see('自习室')
+  expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
+  expect(await phone.calls(feeds['课程'])).toHaveLength(1)
+})
+
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open()
