@@ -50,6 +50,18 @@ test('a new learning target reloads everything once, for the last choice made, o
   expect(await phone.calls('/home/getCarousel')).toHaveLength(3)
 })
 
+test('a guest who chooses a target before the first one is known keeps it', async ({ phone }) => {
+  await phone.control('next', { path: '/home/getDict', delay: 2500 })
+  await phone.open()
+  await phone.press('请选择')
+  for (const choice of ['江苏省', '专升本', '英语', '确定']) await phone.press(choice)
+  await phone.see('综合英语 · 精读训练')
+  await phone.page.waitForTimeout(2500)
+  await phone.see('英语')
+  await phone.see('综合英语 · 精读训练')
+  expect(await phone.kept('subjectType')).toBe('103')
+})
+
 test('every feed goes on to its end and asks for each page once', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open()
