@@ -7,12 +7,17 @@ import { launch, prepare } from './common/start'
 import { startApp } from './framework'
 import type { LoadPage } from './framework/table'
 import { pageTable } from './pageTable'
+import HomeTab from './pages/home/index.vue'
 
-// What stands in a folder `parts` belongs to the page beside it and travels with it.
-const files = import.meta.glob<{ default: object }>(['./pages/**/*.vue', '!./pages/**/parts/*'])
-const screens = Object.fromEntries(
-  Object.entries(files).map(([file, load]) => [file.slice('./'.length, -'.vue'.length), load as LoadPage]),
-)
+// What stands in a folder `parts` belongs to the page beside it and travels with it. The home tab
+// travels with the app itself: most starts show it first, and all lead back to it.
+const files = import.meta.glob<{ default: object }>([
+  './pages/**/*.vue',
+  '!./pages/**/parts/*',
+  '!./pages/home/index.vue',
+])
+const screens: Record<string, LoadPage> = { 'pages/home/index': async () => ({ default: HomeTab }) }
+for (const [file, load] of Object.entries(files)) screens[file.slice('./'.length, -'.vue'.length)] = load
 
 async function start(): Promise<void> {
   // On a computer the mouse plays the finger.

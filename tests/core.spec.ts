@@ -128,5 +128,5 @@ test('one socket lives through cuts, a sign-in and tab switches; a burst of mess
   const message = { messageType: '12', content: '在吗？' }
   await Promise.all(Array.from({ length: 100 }, () => phone.control('socket', { userId: 'student', message })))
   await expect.poll(count).toBeGreaterThan(before)
-  expect((await count()) - before).toBeLessThan(40)
+  expect((await count()) - before).toBeLessThan(25)
 })

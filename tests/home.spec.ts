@@ -50,6 +50,18 @@ test('a new learning target reloads everything once, for the last choice made, o
   expect(await phone.calls('/home/getCarousel')).toHaveLength(3)
 })
 
+test('a guest who chooses a target before the first one is known keeps it', async ({ phone }) => {
+  await phone.control('next', { path: '/home/getDict', delay: 2500 })
+  await phone.open()
+  await phone.press('请选择')
+  for (const choice of ['江苏省', '专升本', '英语', '确定']) await phone.press(choice)
+  await phone.see('综合英语 · 精读训练')
+  await phone.page.waitForTimeout(2500)
+  await phone.see('英语')
+  await phone.see('综合英语 · 精读训练')
+  expect(await phone.kept('subjectType')).toBe('103')
+})
+
 test('every feed goes on to its end and asks for each page once', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open()
@@ -91,6 +103,20 @@ test('a feed page that is lost, refused or slow spoils nothing', async ({ phone 
   await phone.page.waitForTimeout(1000)
   await expect(rows(phone)).toHaveCount(10)
   await phone.dontSee('去学习')
+})
+
+test('a start without a line offers to try again, and a quick change of tabs asks for nothing twice', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.control('next', { path: '/home/getUser', drop: true, times: 2 })
+  await phone.open()
+  await phone.control('next', { path: '/home/getCarousel', delay: 1200 })
+  await phone.press('重新加载')
+  await phone.see('高等数学 · 极限与连续')
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.see('自习室')
+  expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
+  expect(await phone.calls(feeds['课程'])).toHaveLength(1)
 })
 
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {

@@ -55,9 +55,14 @@ export class Phone {
     }, entries)
   }
 
+  /** Those of the things that a finger can reach: not on a page that is covered or moves away. */
+  private reachable(things: Locator): Locator {
+    return things.and(this.page.locator(':not([inert] *)')).locator('visible=true')
+  }
+
   /** The topmost thing with this text that can be seen. */
   find(text: string | RegExp): Locator {
-    return this.page.getByText(text, { exact: true }).locator('visible=true').last()
+    return this.reachable(this.page.getByText(text, { exact: true })).last()
   }
 
   async press(text: string | RegExp): Promise<void> {
@@ -66,7 +71,7 @@ export class Phone {
 
   /** Presses what has no text but a name, such as "返回". */
   async pressNamed(name: string): Promise<void> {
-    await this.page.getByRole('button', { name, exact: true }).locator('visible=true').last().click()
+    await this.reachable(this.page.getByRole('button', { name, exact: true })).last().click()
   }
 
   async see(text: string | RegExp): Promise<void> {
@@ -74,12 +79,12 @@ export class Phone {
   }
 
   async dontSee(text: string | RegExp): Promise<void> {
-    await expect(this.page.getByText(text, { exact: true }).locator('visible=true')).toHaveCount(0)
+    await expect(this.reachable(this.page.getByText(text, { exact: true }))).toHaveCount(0)
   }
 
   /** Types into the field with this placeholder. */
   async type(placeholder: string, text: string): Promise<void> {
-    await this.page.getByPlaceholder(placeholder).locator('visible=true').last().fill(text)
+    await this.reachable(this.page.getByPlaceholder(placeholder)).last().fill(text)
   }
 
   async isOn(path: string): Promise<void> {

@@ -44,7 +44,7 @@ export const homeHandlers = {
 
   removeLoginImg: (_, { user }) => void world.withoutLoginImg.add(user.id),
 
-  getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId ?? '') }),
+  getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId || '101') }),
 
   checkActive: ({ id }, { user }) => {
     const order = world.activityOrders.find((one) => one.userId === user.id && one.activeId === id)

@@ -79,7 +79,7 @@ export function questionsOf(chapterId: string): Question[] {
   return kept.get(chapterId)!
 }
 
-export const questionById = (id: string): Question | undefined =>
+export const questionById = (id = ''): Question | undefined =>
   questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
 
 /** All questions of a subject, in all its textbooks. */

@@ -23,7 +23,10 @@ async function readBadge(): Promise<void> {
   }
 }
 
-let reading: Promise<void> | undefined
+/** In a burst of messages the badge follows twice a second. */
+const pause = () => new Promise((resolve) => setTimeout(resolve, 500))
+
+let reading: Promise<unknown> | undefined
 let isAsked = false
 
 /** Brings the badge of the messages tab up to date. However often it is asked for, one call runs and one follows. */
@@ -32,7 +35,7 @@ export async function updateUnreadMessageBadge(): Promise<void> {
   isAsked = true
   while (isAsked && !reading) {
     isAsked = false
-    reading = readBadge()
+    reading = Promise.all([readBadge(), pause()])
     await reading
     reading = undefined
   }

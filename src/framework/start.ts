@@ -9,9 +9,18 @@ interface Start {
   plugins: Plugin[]
 }
 
+/** Marks pictures that can't be had, for `styles.css` to draw something in their place. */
+function markLostPictures(): void {
+  const mark = ({ type, target }: Event) =>
+    target instanceof HTMLImageElement && target.toggleAttribute('data-lost', type === 'error')
+  addEventListener('error', mark, true)
+  addEventListener('load', mark, true)
+}
+
 /** Mounts the app with its pages. Screens are found by the table's paths. */
 export function startApp({ app, table, screens, plugins }: Start): void {
   Object.assign(pages, { table, screens })
+  markLostPictures()
   startStack()
   const instance = createApp(app)
   plugins.forEach((plugin) => instance.use(plugin))

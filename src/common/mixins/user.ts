@@ -58,7 +58,11 @@ export function useUser() {
 
   /** The exam categories of the target; the user's own is chosen when it is among them. */
   async function getDict(type: string): Promise<void> {
+    const target = () => JSON.stringify(effectiveTarget())
+    const before = target()
     const { data } = await generalApi.getDict({ type, ...dictTarget() })
+    // What the user has chosen meanwhile stays.
+    if (target() !== before) return readTarget()
     const options = toChoices(data)
     const chosen = options.find(({ value }) => String(value) === String(state.userInfo.typeId)) ?? options[0]
     if (chosen) {

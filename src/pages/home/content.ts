@@ -10,7 +10,8 @@ import { storeTarget, useTargetChoice } from '@/features/target/targetChoice'
  * What the home tab shows for the learning target: carousel, menu and feeds. Of loads that overlap
  * only the newest counts.
  */
-export function useContent({ userInfo, getUser, readTarget }: ReturnType<typeof useUser>, searchFeeds: () => unknown) {
+export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => unknown) {
+  const { userInfo, getUser, readTarget } = user
   const carouselList = ref<Slide[]>()
   const menuEntries = ref<MenuEntry[]>()
   /** Why there is nothing to show. */
@@ -18,12 +19,13 @@ export function useContent({ userInfo, getUser, readTarget }: ReturnType<typeof 
   let newest = 0
   let running = 0
 
-  /** Gives a target to whoever has none: the first of everything. */
-  async function getInitType(): Promise<void> {
+  /** Gives a target to whoever has none: the first of everything, unless one was chosen meanwhile. */
+  async function getInitType(): Promise<boolean> {
     const target = useTargetChoice()
     await target.chooseFirst()
-    storeTarget(target.draft)
+    if (!store.get('province')) storeTarget(target.draft)
     readTarget()
+    return !!store.get('subjectType')
   }
 
   async function loadTab(): Promise<void> {
@@ -40,9 +42,9 @@ export function useContent({ userInfo, getUser, readTarget }: ReturnType<typeof 
     try {
       if (!(await getUser()) || isOutdated()) return
       void checkUser(userInfo.value)
-      if (!store.get('province')) await getInitType()
+      const hasTarget = !!store.get('province') || (await getInitType())
       if (isOutdated()) return
-      if (!store.get('subjectType')) return void (obstacle.value = '请先选择学习目标')
+      if (!hasTarget) return void (obstacle.value = '请先在左上角选择学习目标')
       void searchFeeds()
       void fill(menuEntries, generalApi.getAppMenuList(dictTarget()))
       await fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() }))
