@@ -62,6 +62,7 @@ test('a joint exam opens at its time and as often as it may be taken', async ({ 
   await phone.open(mockExams)
   await phone.press('多人排行定位')
   await phone.isOn(jointExams)
+  await phone.see('去考试')
   await phone.press(/月末冲刺联考/)
   await phone.see(/^当前考试尚未到开放时间哦/)
   await phone.press(/摸底测评/)
