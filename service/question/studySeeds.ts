@@ -109,11 +109,11 @@ function takeExam(
   })
 }
 
-/** A near miss, or nothing where a text is asked for. */
+/** A near miss where there are options: a practised question always has an answer. */
 function wrongAnswerTo({ questType, answer }: Question): string {
   if (questType === '2') return answer.slice(1)
   if (questType === '3') return answer === 'A' ? 'B' : 'A'
-  return questType === '1' ? 'ABCD'['BCDA'.indexOf(answer)] : ''
+  return questType === '1' ? 'ABCD'['BCDA'.indexOf(answer)] : '不会'
 }
 
 const savedAnswer = (question: Question, answer: string, correct: boolean | 'none') =>
