@@ -46,6 +46,11 @@ async function phone(account) {
         act()
         look()
       })
+    const watchStart = () => {
+      if (window.pageShown('pages/home/index')) window.firstContent = performance.now()
+      else requestAnimationFrame(watchStart)
+    }
+    requestAnimationFrame(watchStart)
     window.pageShown = (path) => {
       const shown = [...document.querySelectorAll('.page')].at(-1)
       return shown?.dataset.page === path && shown.querySelector('.page-scroll')?.textContent.trim().length > 0
@@ -67,8 +72,8 @@ async function homeTab() {
       if (['Script', 'Stylesheet'].includes(kinds.get(requestId))) size += encodedDataLength
     })
     await page.goto(service.url, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.pageShown('pages/home/index'))
-    times.push(await page.evaluate(() => performance.now()))
+    await page.waitForFunction(() => window.firstContent)
+    times.push(await page.evaluate(() => window.firstContent))
     await close()
   }
   return [
@@ -83,18 +88,24 @@ const openByAddress = (path) =>
     () => window.pageShown(path.split('?')[0]),
   )
 
+/** A tap on the learning target in the home tab's header. */
+const openByTap = () =>
+  window.timeTo(
+    () => document.querySelector('.page header button').click(),
+    () => window.pageShown('pages/common/selectProvinceType/selectProvinceType'),
+  )
+
 async function openingPages() {
-  const path = 'pages/common/selectProvinceType/selectProvinceType'
   const first = []
   const again = []
   for (let run = 0; run < 5; run++) {
     const { page, close } = await phone()
     await page.goto(service.url)
-    await page.waitForTimeout(1500)
-    first.push(await page.evaluate(openByAddress, path))
+    await page.waitForTimeout(3000)
+    first.push(await page.evaluate(openByTap))
     await page.goBack()
-    await page.waitForTimeout(500)
-    again.push(await page.evaluate(openByAddress, path))
+    await page.waitForTimeout(1000)
+    again.push(await page.evaluate(openByTap))
     await close()
   }
   return [
@@ -173,8 +184,37 @@ async function paperOf300() {
   ]
 }
 
+/** The schools of a province: the longest list there is until chats and courses have theirs. */
+async function longList() {
+  const longest = []
+  for (let run = 0; run < 3; run++) {
+    const { page, close } = await phone('student')
+    await page.goto(`${service.url}/#/pages/login/basicMess/selectSchool?areaId=41&businessId=2&compulsory=0`)
+    await page.getByPlaceholder('请输入学校名称').fill('学')
+    await page.waitForTimeout(2000)
+    longest.push(
+      await page.evaluate(async () => {
+        const boxes = [...document.querySelectorAll('.page *')].filter((box) => box.scrollHeight > box.clientHeight + 5000)
+        const list = boxes.at(-1)
+        let last = performance.now()
+        let frame = 0
+        for (let step = 0; step < 120; step++) {
+          list.scrollTop += 120
+          await new Promise(requestAnimationFrame)
+          const now = performance.now()
+          if (step > 5) frame = Math.max(frame, now - last)
+          last = now
+        }
+        return frame
+      }),
+    )
+    await close()
+  }
+  return [['longest frame while 3,060 schools scroll', `${middle(longest).toFixed(0)} ms`, 'under 50 ms']]
+}
+
 const rows = [['what', 'measured', 'aim']]
-for (const measure of [homeTab, openingPages, paperOf300, deepStack]) rows.push(...(await measure()))
+for (const measure of [homeTab, openingPages, paperOf300, longList, deepStack]) rows.push(...(await measure()))
 await browser.close()
 await service.stop()
 

@@ -12,7 +12,7 @@ const require = createRequire(import.meta.url)
 const sets = new Map<string, IconSet>()
 const names = ['solar', 'fluent-emoji-flat']
 const iconClass = new RegExp(`(?<![\\w-])i-(${names.join('|')})-([a-z\\d-]+)`, 'g')
-const folder = '/@icons/'
+const runtime = '/src/framework/icons.ts'
 
 function iconSet(name: string): IconSet {
   if (!sets.has(name)) sets.set(name, require(`@iconify-json/${name}/icons.json`))
@@ -40,21 +40,11 @@ export const icons = (): Plugin => ({
   transform(code, id) {
     const [file] = id.split('?')
     if (!/\/src\/.*\.(vue|ts)$/.test(file) || id.includes('type=style')) return undefined
-    const found = [...new Set(Array.from(code.matchAll(iconClass), ([, set, name]) => `${set}:${name}`))]
-    if (!found.length) return undefined
-    const unknown = found.filter((icon) => !picture(...(icon.split(':') as [string, string])))
+    const found = new Map(Array.from(code.matchAll(iconClass), ([name, set, icon]) => [name, picture(set, icon)]))
+    if (!found.size) return undefined
+    const unknown = [...found].filter(([, address]) => !address).map(([name]) => name)
     if (unknown.length) this.error(`There is no icon ${unknown.join(', ')}`)
-    const styles = `${folder}${encodeURIComponent(file)}.css?${found.join('+')}`
-    return { code: `import ${JSON.stringify(styles)}\n${code}`, map: null }
-  },
-  resolveId: (id) => (id.startsWith(folder) ? id : undefined),
-  load(id) {
-    if (!id.startsWith(folder)) return undefined
-    return id
-      .split('?')[1]
-      .split('+')
-      .map((icon) => icon.split(':') as [string, string])
-      .map(([set, name]) => `.i-${set}-${name}{--icon:${picture(set, name)}}`)
-      .join('\n')
+    const call = `import { addIcons } from '${runtime}'\naddIcons(${JSON.stringify(Object.fromEntries(found))})\n`
+    return { code: call + code, map: null }
   },
 })

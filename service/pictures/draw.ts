@@ -2,7 +2,7 @@ import { escapeText } from '../pages/html'
 import { numberOf } from '../random'
 import { icon } from './icons'
 
-const font = `font-family="system-ui, 'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', sans-serif"`
+const font = `font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif"`
 
 function svg(width: number, height: number, content: string): string {
   const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`

@@ -1,6 +1,7 @@
 import { createApp, type Component, type Plugin } from 'vue'
-import { pages, type LoadPage, type PageRow } from './table'
+import { fetchScreensAhead } from './screens'
 import { startStack } from './stack'
+import { pages, type LoadPage, type PageRow } from './table'
 
 interface Start {
   app: Component
@@ -25,4 +26,6 @@ export function startApp({ app, table, screens, plugins }: Start): void {
   const instance = createApp(app)
   plugins.forEach((plugin) => instance.use(plugin))
   instance.mount('#app')
+  // Whoever is offline by then fetches each screen when it is opened.
+  setTimeout(() => fetchScreensAhead().catch(() => {}), 2000)
 }

@@ -56,7 +56,7 @@ const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.cha
 export function toSvg(drawing: Drawing, scale = 1): string {
   const { width, height } = drawing
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}"
-    font-family="system-ui, 'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', sans-serif" stroke-linejoin="round" stroke-linecap="round">
+    font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif" stroke-linejoin="round" stroke-linecap="round">
     <rect width="100%" height="100%" fill="#fff"/>${elements(drawing)}</svg>`
 }
 
