@@ -1,4 +1,4 @@
-import { back, currentPage, hideLoading, modal, toast } from '@/framework'
+import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
 import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
 import { toLoginPage } from './signIn'
@@ -57,8 +57,12 @@ async function tellExpiry(msg?: string): Promise<void> {
   isTelling = false
   toldUpTo = sent
   store.clear()
-  if (confirm) toLoginPage()
-  else if (cancel) back()
+  if (confirm) return toLoginPage()
+  if (!cancel) return
+  const { address, isTab } = currentAddress()
+  // No page lies below a tab, which begins anew as guests see it.
+  if (isTab) reopen(address)
+  else back()
 }
 
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
