@@ -131,3 +131,21 @@ test('one socket lives through cuts, a sign-in and tab switches; a burst of mess
   await expect.poll(count).toBeGreaterThan(before)
   expect((await count()) - before).toBeLessThan(25)
 })
+
+test('a web view shows web addresses only, and the way back leaves the pages read within it', async ({ phone }) => {
+  const webView = (src: string) =>
+    phone.open(`pages/common/webView/index?detail=${encodeURIComponent(JSON.stringify({ src }))}`)
+  await phone.open()
+  await phone.see('AI题库')
+  await webView('javascript:parent.document.title="hacked"')
+  await expect(phone.page.locator('iframe')).not.toHaveAttribute('src')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+
+  await webView(`${phone.url}/reportH5`)
+  const frame = phone.page.frameLocator('iframe').locator('body')
+  await frame.evaluate(({ ownerDocument }) => (ownerDocument.location.href = '/download.html'))
+  await expect(phone.page.locator('iframe')).toBeVisible()
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+})
