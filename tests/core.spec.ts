@@ -92,7 +92,7 @@ test('on Android nothing runs before the user has agreed to the terms', async ({
 test('HTML of others runs nothing and keeps its looks; formulas are typeset', async ({ phone }) => {
   const hostile =
     '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +
-    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}$'
+    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}\\href{javascript:hacked()}{x}$'
   await phone.page.addInitScript(() => Object.assign(window, { hacked: () => (document.title = 'hacked') }))
   await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(hostile)}`)
   await phone.see('表格')
@@ -101,6 +101,7 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
   await expect(text).toContainText('a<b 且 x')
   await expect(text.locator('script, iframe')).toHaveCount(0)
   await expect(text.locator('mjx-container')).toBeVisible()
+  await expect(text.locator('[href^=javascript]')).toHaveCount(0)
   await expect(text.locator('p')).toHaveCSS('color', 'rgb(255, 0, 0)')
   expect(await phone.page.title()).not.toBe('hacked')
   await phone.isOn('pages/common/richTextPage/index')

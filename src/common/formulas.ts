@@ -20,6 +20,8 @@ let loading: Promise<Renderer> | undefined
 function loadRenderer(): Promise<Renderer> {
   window.MathJax = {
     tex: {
+      // Formulas of other people bring no links, styles and classes.
+      packages: { '[-]': ['html'] },
       inlineMath: [
         ['$', '$'],
         ['\\(', '\\)'],

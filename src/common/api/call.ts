@@ -24,7 +24,7 @@ export interface PageOf {
   limit: number
 }
 
-/** How the arguments travel: as query, as form fields, as one JSON document, or beside a file, which one form can lack. */
+/** How the arguments travel: as query, as form fields, as one JSON document, or beside a file, which `uploadOrForm` may lack. */
 export type CallForm = 'query' | 'form' | 'json' | 'upload' | 'uploadOrForm'
 
 /** Per-call switches of the HTTP client. */
