@@ -4,16 +4,18 @@ import { calculateDuration, getDurationTime2, once, withLoading } from '@/common
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
-import { modal, onPageShow, redirectPage, usePage } from '@/framework'
+import { modal, onBackPress, onPageShow, redirectPage, usePage } from '@/framework'
 import type { PracticeQuery } from './questions'
 
 /** Takes the whole paper to the service, and the user on to the result. Gives whether it is on its way. */
 function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery): () => boolean {
+  const exam = examStore()
   const start = Date.now()
   let isOnItsWay = false
+  onBackPress(() => !isOnItsWay)
 
   async function send(items: ExamItem[]): Promise<ExamRecord> {
-    const questList = handInRows(items)
+    const questList = handInRows(items, exam.drafts)
     const time = calculateDuration(start, Date.now())
     isOnItsWay = true
     try {
