@@ -24,7 +24,8 @@ export function judge(item: ExamItem, selected: Selected): boolean | 'none' {
 }
 
 export function toAnswer(item: ExamItem, draft: NonNullable<Selected>): ConfirmedAnswer {
-  const selected = Array.isArray(draft) ? [...draft].sort() : draft
+  // Phone keyboards leave a space after a word.
+  const selected = Array.isArray(draft) ? [...draft].sort() : draft.trim()
   return { selected, correct: judge(item, selected) }
 }
 
