@@ -6,7 +6,7 @@ import { subjectsOf } from '../target/target'
 import { timeText } from '../time'
 import { newId } from '../world'
 import { type Question, questionById, questionsOfSubject, subjectOf } from './bank'
-import { byType, isForExams, jointExamById, jointExamsOf, paperOf } from './jointExams'
+import { byType, categoryOf, isForExams, jointExamById, jointExamsOf, paperOf } from './jointExams'
 import { isRight, resultOf, takersOf } from './results'
 import { studyOf } from './studies'
 import { questionsAmong, shown, type Study, type TakenExam } from './study'
@@ -55,7 +55,7 @@ function handIn(user: UserRecord, exam: Pick<TakenExam, 'joinId' | 'examName' | 
 /** An AI exam belongs to every category that has its subjects. */
 export function isOfCategory({ joinId, rows }: TakenExam, typeId: string): boolean {
   const subjectIds = subjectsOf(typeId).map(({ id }) => id)
-  return joinId ? joinId.startsWith(typeId) : rows.every(({ questId }) => subjectIds.includes(subjectOf(questId)))
+  return joinId ? categoryOf(joinId) === typeId : rows.every(({ questId }) => subjectIds.includes(subjectOf(questId)))
 }
 
 const rowsOf = ({ exams }: Study, examId: string) => exams.find(({ id }) => id === examId)?.rows ?? []

@@ -61,6 +61,8 @@ export function jointExamsOf(typeId: string, yearMonth: string): JointExam[] {
   }))
 }
 
+export const categoryOf = (examId: string) => examId.slice(0, -7)
+
 export function jointExamById(id: string): JointExam | undefined {
   const [, typeId, year, monthNumber] = /^(\d{3})(\d{4})(\d{2})\d$/.exec(id) ?? []
   return typeId ? jointExamsOf(typeId, `${year}-${monthNumber}`).find((exam) => exam.id === id) : undefined

@@ -13,7 +13,7 @@ import {
   typeNames,
 } from './bank'
 import { isOfCategory } from './exams'
-import { examsOpenFor } from './jointExams'
+import { categoryOf, examsOpenFor } from './jointExams'
 import { studyOf } from './studies'
 import { questionsAmong, shown } from './study'
 
@@ -22,7 +22,7 @@ export const practiceHandlers = {
     const study = studyOf(user.id)
     const subjectIds = subjectsOf(typeId).map(({ id }) => id)
     const aiExams = study.exams.filter((exam) => !exam.joinId && isOfCategory(exam, typeId)).length
-    const jointExams = [...study.attempts.keys()].filter((id) => id.startsWith(typeId)).length
+    const jointExams = [...study.attempts.keys()].filter((id) => categoryOf(id) === typeId).length
     const countOf = (ids: Iterable<string>) => `${questionsAmong(ids, subjectIds).length}`
     return {
       obj: {

@@ -22,7 +22,7 @@ export function resultOf(exam: TakenExam, user: UserRecord) {
   const right = objective.filter((row) => row.isRight).length
   const accuracy = percent(right, objective.length)
   const takers = takersOf(exam, user, accuracy)
-  const rank = takers.findIndex(({ id }) => id === exam.id) + 1
+  const rank = takers.findIndex(({ id }) => id === user.id) + 1
   return {
     right,
     sum: objective.length,
@@ -54,7 +54,7 @@ export function takersOf(exam: TakenExam, user: UserRecord, score = resultOf(exa
     seconds: dice.int(1500, 3500),
   }))
   const own = {
-    id: exam.id,
+    id: user.id,
     userName: user.name,
     head: user.head,
     memberImg: user.memberImg ?? '',

@@ -5,7 +5,7 @@ import * as tables from './tables'
 
 /** A question that is a picture as a whole: its text with another drawing below. */
 function asked(text: string, ...path: string[]): Drawing {
-  const [width, size, perLine] = [660, 30, 21]
+  const [width, size, perLine] = [660, 30, 18]
   // The brackets for the answer stay whole, and no line begins with a closing sign.
   const lines = text.match(new RegExp(`(?:（　+）|.){1,${perLine}}[，。）]?`, 'gu')) ?? []
   const drawing = drawingAt(path.map(encodeURIComponent).join('/'))!

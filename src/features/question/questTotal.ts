@@ -2,11 +2,9 @@ import { ref } from 'vue'
 import { questionApi, type QuestionTotals } from '@/common/api/question'
 import { latest } from '@/common/common'
 
-const none: QuestionTotals = { questNow: '0', questCount: '0', examNow: '0', examCount: '0', resourceCount: '0', errorCount: '0' }
-
-/** The user's progress in an exam category. */
+/** The user's progress in an exam category, once the service has told it. */
 export function useQuestTotal() {
-  const questObj = ref<Partial<QuestionTotals>>(none)
+  const questObj = ref<Partial<QuestionTotals>>()
   const newest = latest()
 
   async function getQuestTotal(typeId: string, compulsory: string): Promise<void> {
