@@ -117,6 +117,11 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.see('自习室')
   expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
   expect(await phone.calls(feeds['课程'])).toHaveLength(1)
+
+  // The content of the old target doesn't stay below the name of the new one.
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  for (const choice of ['会计学', '护理学', '确定', '重新加载']) await phone.press(choice)
+  await phone.see(/^护理学基础/)
 })
 
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {

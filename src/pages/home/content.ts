@@ -49,7 +49,11 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
       void fill(menuEntries, generalApi.getAppMenuList(dictTarget()))
       await fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() }))
     } catch (error) {
-      if (!isOutdated() && !carouselList.value) obstacle.value = '内容没有加载出来'
+      // Slides still there are those of another target. One without slides loads at every show, and keeps its feed.
+      if (!isOutdated() && carouselList.value?.length !== 0) {
+        carouselList.value = undefined
+        obstacle.value = '内容没有加载出来'
+      }
       throw error
     } finally {
       if (running === mine) running = 0
