@@ -1,4 +1,4 @@
-import { back, currentPage, hideLoading, modal, toast } from '@/framework'
+import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
 import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
 import { toLoginPage } from './signIn'
@@ -57,7 +57,9 @@ async function tellExpiry(msg?: string): Promise<void> {
   isTelling = false
   toldUpTo = sent
   store.clear()
+  const { address, isTab } = currentAddress()
   if (confirm) toLoginPage()
+  else if (cancel && isTab) reopen(address) // nothing lies below: a guest looks on here
   else if (cancel) back()
 }
 
