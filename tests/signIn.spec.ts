@@ -146,7 +146,9 @@ test.describe('on an iPhone', () => {
 test('a student proof keeps its pictures, also when one is lost on the way', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('newcomer')
+  await phone.control('next', { path: '/home/getUser', drop: true, times: 2 })
   await phone.open('pages/login/basicMess/basicMess')
+  await phone.press('重新加载')
   await phone.press('学生证明')
   await phone.press('提交')
   await phone.see('请上传认证图片~')
