@@ -120,8 +120,16 @@ test('a start without a line offers to try again, and a quick change of tabs ask
 
   // The content of the old target doesn't stay below the name of the new one.
   await phone.control('next', { path: '/home/getUser', drop: true })
-  for (const choice of ['会计学', '护理学', '确定', '重新加载']) await phone.press(choice)
+  for (const choice of ['会计学', '护理学', '确定']) await phone.press(choice)
+  await phone.control('next', { path: '/home/getAppMenuList', drop: true })
+  await phone.press('重新加载')
   await phone.see(/^护理学基础/)
+
+  // A menu that was lost comes with the next show.
+  await phone.dontSee('自习室')
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.see('自习室')
 })
 
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
