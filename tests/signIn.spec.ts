@@ -65,6 +65,10 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
   await phone.type('请输入学校名称', '洛阳城东区实验')
   await phone.press('洛阳城东区实验高中')
   await phone.press('确定')
+  await phone.press('洛阳城东区实验高中')
+  await phone.see('选择就读学校')
+  await phone.see('洛阳城东区实验高中')
+  await phone.press('确定')
   await phone.see('洛阳城东区实验高中')
 
   const year = `${new Date().getFullYear() + 1}`
