@@ -174,6 +174,9 @@ test('the course filter narrows the feed until it is reset', async ({ phone }) =
   await expect(rows(phone).filter({ hasText: '免费' })).toHaveCount(8)
   await expect(rows(phone)).toHaveCount(8)
 
+  await phone.control('next', { path: '/home/getDict', delay: 1500 })
+  await phone.press('筛选')
+  await phone.press('确定')
   await phone.press('筛选')
   await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课', '免费'])
   await phone.type('最低价(元)', '100')
