@@ -57,7 +57,13 @@ export const pageTable = {
   // Sign-in and onboarding
   'pages/login/login': page({ title: '登录', barColor: '#F5F9FF00' }),
   'pages/login/basicMess/basicMess': page<{ detail?: UserRecord }>({ title: '完善信息', records: ['detail'] }),
-  'pages/login/basicMess/selectSchool': page<{ areaId?: string; businessId?: string; compulsory?: string }>({ title: '选择就读学校' }),
+  'pages/login/basicMess/selectSchool': page<{
+    areaId?: string
+    businessId?: string
+    compulsory?: string
+    schoolId?: string
+    schoolName?: string
+  }>({ title: '选择就读学校' }),
   'pages/login/basicMess/selectProvince': page<{ areaId?: string; areaName?: string }>({ title: '选择就读省份' }),
   'pages/login/accountPwd/accountPwd': page({ title: '登录' }),
   'pages/login/accountPhone/accountPhone': page({ title: '登录' }),

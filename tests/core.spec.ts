@@ -24,6 +24,12 @@ test('looking on after an expired sign-in signs out and goes back a page', async
   await phone.see('请先登录~')
   await phone.press('再看看')
   await phone.isOn('pages/home/index')
+
+  // Below a tab page there is nothing to go back to: it begins anew.
+  await phone.control('next', { path: '/home/getShare', reply: { code: 403 } })
+  await phone.press('经验')
+  await phone.press('再看看')
+  await phone.see('高等数学 · 极限与连续')
 })
 
 test('a refused, a declined, a dropped and a slow call each say what happened', async ({ phone }) => {

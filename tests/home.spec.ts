@@ -117,6 +117,19 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.see('自习室')
   expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
   expect(await phone.calls(feeds['课程'])).toHaveLength(1)
+
+  // The content of the old target doesn't stay below the name of the new one.
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  for (const choice of ['会计学', '护理学', '确定']) await phone.press(choice)
+  await phone.control('next', { path: '/home/getAppMenuList', drop: true })
+  await phone.press('重新加载')
+  await phone.see(/^护理学基础/)
+
+  // A menu that was lost comes with the next show.
+  await phone.dontSee('自习室')
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.see('自习室')
 })
 
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
@@ -161,6 +174,9 @@ test('the course filter narrows the feed until it is reset', async ({ phone }) =
   await expect(rows(phone).filter({ hasText: '免费' })).toHaveCount(8)
   await expect(rows(phone)).toHaveCount(8)
 
+  await phone.control('next', { path: '/home/getDict', delay: 1500 })
+  await phone.press('筛选')
+  await phone.press('确定')
   await phone.press('筛选')
   await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课', '免费'])
   await phone.type('最低价(元)', '100')

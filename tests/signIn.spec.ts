@@ -65,6 +65,10 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
   await phone.type('请输入学校名称', '洛阳城东区实验')
   await phone.press('洛阳城东区实验高中')
   await phone.press('确定')
+  await phone.press('洛阳城东区实验高中')
+  await phone.see('选择就读学校')
+  await phone.see('洛阳城东区实验高中')
+  await phone.press('确定')
   await phone.see('洛阳城东区实验高中')
 
   const year = `${new Date().getFullYear() + 1}`
@@ -146,7 +150,9 @@ test.describe('on an iPhone', () => {
 test('a student proof keeps its pictures, also when one is lost on the way', async ({ phone }) => {
   const { page } = phone
   await phone.signIn('newcomer')
+  await phone.control('next', { path: '/home/getUser', drop: true, times: 2 })
   await phone.open('pages/login/basicMess/basicMess')
+  await phone.press('重新加载')
   await phone.press('学生证明')
   await phone.press('提交')
   await phone.see('请上传认证图片~')

@@ -34,6 +34,7 @@ export async function signInWithApple(): Promise<UserInfo | undefined> {
   const { id: clientId } = await App.getInfo()
   const { response } = await SignInWithApple.authorize({ clientId, redirectURI: '', scopes: 'email name' })
   const { user: openId, email, givenName, familyName, identityToken, authorizationCode } = response
+  if (!openId) return undefined
   const nickName = `${familyName ?? ''}${givenName ?? ''}`
-  return { openId: openId ?? '', email: email ?? '', nickName, identityToken, authorizationCode }
+  return { openId, email: email ?? '', nickName, identityToken, authorizationCode }
 }

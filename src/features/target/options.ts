@@ -9,8 +9,14 @@ export interface Option extends Choice {
 
 export type OptionList = ReturnType<typeof useOptions>
 
-/** A list of options from the service. Only the newest question counts; `load` tells whether it was that. */
-export function useOptions(ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string }>>) {
+/**
+ * A list of options from the service. Only the newest question counts; `load` tells whether it was that.
+ * `take` goes on with the options that came, also when they had to be asked for again.
+ */
+export function useOptions(
+  ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string }>>,
+  take?: (options: Option[]) => unknown,
+) {
   let asked = 0
   const list = reactive({
     options: [] as Option[],
@@ -29,13 +35,14 @@ export function useOptions(ask: () => Promise<ApiReply<unknown, { id: string; na
         const { data = [] } = await ask()
         if (mine !== asked) return false
         list.options = data.map(({ id, name, compulsory }) => ({ value: id, label: name, compulsory }))
-        return true
       } catch (error) {
         if (mine === asked) list.hasFailed = true
         throw error
       } finally {
         if (mine === asked) list.isLoading = false
       }
+      await take?.(list.options)
+      return true
     },
   })
   return list

@@ -73,12 +73,14 @@ describe('on a slow line', () => {
 
   test('a list that did not come can be asked for again', async () => {
     const target = useTargetChoice()
-    target.chooseProvince(option('河南')).catch(() => {})
+    target.show({ province: '河南', business: '高考', typeId: '物理类' }).catch(() => {})
     await last().fail()
     expect(target.businesses).toMatchObject({ hasFailed: true, isLoading: false })
     target.businesses.load()
     await last().answer('高考')
     expect(target.businesses).toMatchObject({ hasFailed: false, options: [{ value: '高考' }] })
+    await last().answer('物理类 历史类')
+    expect(labels(target.categories)).toBe('物理类 历史类')
   })
 })
 

@@ -50,9 +50,22 @@ export function useTargetChoice({
 } = {}) {
   const draft = reactive({ ...nothing })
   const provinces = useOptions(() => generalApi.getAreaList({ institutionId }))
-  const businesses = useOptions(() => generalApi.getBusiness({ areaId: draft.province, institutionId }))
-  const categories = useOptions(() =>
-    generalApi.getDict({ type: '3', areaId: draft.province, businessId: draft.business, compulsory: draft.compulsory }),
+  const businesses = useOptions(
+    () => generalApi.getBusiness({ areaId: draft.province, institutionId }),
+    async (options) => {
+      if (!draft.business) return
+      const business = options.find(({ value }) => value === draft.business)
+      if (business) takeBusiness(business)
+      await categories.load()
+    },
+  )
+  const categories = useOptions(
+    () =>
+      generalApi.getDict({ type: '3', areaId: draft.province, businessId: draft.business, compulsory: draft.compulsory }),
+    (options) => {
+      const category = options.find(({ value }) => value === draft.typeId)
+      if (category) takeCategory(category)
+    },
   )
 
   function takeProvince({ value, label }: Choice = { value: '', label: '' }): void {
@@ -104,12 +117,7 @@ export function useTargetChoice({
       Object.assign(draft, nothing, earlier)
       businesses.clear()
       categories.clear()
-      if (!draft.province || !(await businesses.load()) || !draft.business) return
-      const business = businesses.options.find(({ value }) => value === draft.business)
-      if (business) takeBusiness(business)
-      if (!(await categories.load())) return
-      const category = categories.options.find(({ value }) => value === draft.typeId)
-      if (category) takeCategory(category)
+      if (draft.province) await businesses.load()
     },
 
     /** Chooses on each level what was chosen earlier or, where that isn't offered, the first option. */

@@ -18,6 +18,7 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
   const obstacle = ref('')
   let newest = 0
   let running = 0
+  let isComplete = false
 
   /** Gives a target to whoever has none: the first of everything, unless one was chosen meanwhile. */
   async function getInitType(): Promise<boolean> {
@@ -32,11 +33,14 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
     const mine = ++newest
     const isOutdated = () => mine !== newest
     const fill = async <Row>(place: Ref<Row[] | undefined>, question: Promise<ApiReply<unknown, Row>>) => {
-      const rows = await question.then(({ data = [] }) => data, () => place.value ?? [])
-      if (!isOutdated()) place.value = rows
+      const rows = await question.then(({ data = [] }) => data, () => undefined)
+      if (isOutdated()) return
+      place.value = rows ?? []
+      isComplete &&= !!rows
     }
 
     running = mine
+    isComplete = false
     obstacle.value = ''
     readTarget()
     try {
@@ -45,16 +49,26 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
       const hasTarget = !!store.get('province') || (await getInitType())
       if (isOutdated()) return
       if (!hasTarget) return void (obstacle.value = '请先在左上角选择学习目标')
+      isComplete = true
       void searchFeeds()
-      void fill(menuEntries, generalApi.getAppMenuList(dictTarget()))
-      await fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() }))
+      await Promise.all([
+        fill(menuEntries, generalApi.getAppMenuList(dictTarget())),
+        fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() })),
+      ])
     } catch (error) {
-      if (!isOutdated() && !carouselList.value) obstacle.value = '内容没有加载出来'
+      // Slides still there are those of another target. One without slides loads at every show, and keeps its feed.
+      if (!isOutdated() && carouselList.value?.length !== 0) {
+        carouselList.value = undefined
+        obstacle.value = '内容没有加载出来'
+      }
       throw error
     } finally {
       if (running === mine) running = 0
     }
   }
 
-  return { carouselList, menuEntries, obstacle, loadTab, isLoading: () => running > 0 }
+  /** Something is missing, or whoever it was for has been signed out and the target is gone. */
+  const isLacking = () => !running && !(isComplete && carouselList.value?.length && store.get('province'))
+
+  return { carouselList, menuEntries, obstacle, loadTab, isLacking }
 }
