@@ -143,11 +143,11 @@ let asking = false
 export async function pressBack(count = 1): Promise<void> {
   if (closeTopOverlay() || asking) return void followStack()
   const page = topPage.value!
+  // The browser has gone back already. While the page asks, its next back must not lead out of the app.
+  if (page.listeners.backPress.size) void followStack()
   asking = true
   try {
-    for (const mayLeave of [...page.listeners.backPress]) {
-      if (!(await mayLeave())) return void followStack()
-    }
+    for (const mayLeave of [...page.listeners.backPress]) if (!(await mayLeave())) return
   } finally {
     asking = false
   }
