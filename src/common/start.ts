@@ -35,15 +35,6 @@ async function readPhone(): Promise<void> {
   console.info('StatusBar', bars.StatusBar, 'CustomBar', bars.CustomBar)
 }
 
-async function enableCapture(): Promise<void> {
-  try {
-    await allowCapture()
-    console.info('截屏录屏功能已启用')
-  } catch (error) {
-    console.info('启用截屏录屏功能失败', error)
-  }
-}
-
 /** After everything else that a show has started, so that the link's page lies on top. */
 const followLaunchLink = () => void setTimeout(() => followLink(takeLaunchLink()))
 
@@ -54,7 +45,7 @@ function show(): void {
   void checkUpdate()
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
-  void enableCapture()
+  void allowCapture()
   followLaunchLink()
 }
 

@@ -34,11 +34,19 @@ function tabPage(path: string): Page {
   return page
 }
 
+const knownEntries = new WeakMap<Page, Entry>()
+
+/** Made once for each page: a record can be large, and every step of the history names the whole stack. */
 function entryOf(page: Page): Entry {
-  const address = writeAddress(page)
-  if (address.length <= longestAddress) return { key: page.key, address }
-  // The records are plain data, but may be reactive, which the history can't copy.
-  return { key: page.key, address: `/${page.path}`, query: JSON.parse(JSON.stringify(page.query)) }
+  let entry = knownEntries.get(page)
+  if (!entry) {
+    const address = writeAddress(page)
+    // The records are plain data, but may be reactive, which the history can't copy.
+    const query = address.length > longestAddress ? JSON.parse(JSON.stringify(page.query)) : undefined
+    entry = { key: page.key, address: query ? `/${page.path}` : address, query }
+    knownEntries.set(page, entry)
+  }
+  return entry
 }
 
 function pageOf({ key, address, query }: Entry): Page | undefined {
