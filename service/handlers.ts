@@ -19,7 +19,11 @@ type CallParts<C> = C extends {
   ? { form: Form; args: Args; obj: Obj; row: Row }
   : never
 
-type ContextOf<Form> = Form extends 'upload' ? Context & { file: KeptFile } : Context
+type ContextOf<Form> = Form extends 'upload'
+  ? Context & { file: KeptFile }
+  : Form extends 'uploadOrForm'
+    ? Context & { file?: KeptFile }
+    : Context
 
 type MaybePromise<Value> = Value | Promise<Value>
 

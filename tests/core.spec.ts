@@ -92,7 +92,7 @@ test('on Android nothing runs before the user has agreed to the terms', async ({
 test('HTML of others runs nothing and keeps its looks; formulas are typeset', async ({ phone }) => {
   const hostile =
     '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +
-    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>'
+    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}\\href{javascript:hacked()}{x}$'
   await phone.page.addInitScript(() => Object.assign(window, { hacked: () => (document.title = 'hacked') }))
   await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(hostile)}`)
   await phone.see('表格')
@@ -100,6 +100,8 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
   const text = phone.page.locator('.rich-text')
   await expect(text).toContainText('a<b 且 x')
   await expect(text.locator('script, iframe')).toHaveCount(0)
+  await expect(text.locator('mjx-container')).toBeVisible()
+  await expect(text.locator('[href^=javascript]')).toHaveCount(0)
   await expect(text.locator('p')).toHaveCSS('color', 'rgb(255, 0, 0)')
   expect(await phone.page.title()).not.toBe('hacked')
   await phone.isOn('pages/common/richTextPage/index')
@@ -129,4 +131,22 @@ test('one socket lives through cuts, a sign-in and tab switches; a burst of mess
   await Promise.all(Array.from({ length: 100 }, () => phone.control('socket', { userId: 'student', message })))
   await expect.poll(count).toBeGreaterThan(before)
   expect((await count()) - before).toBeLessThan(25)
+})
+
+test('a web view shows web addresses only, and the way back leaves the pages read within it', async ({ phone }) => {
+  const webView = (src: string) =>
+    phone.open(`pages/common/webView/index?detail=${encodeURIComponent(JSON.stringify({ src }))}`)
+  await phone.open()
+  await phone.see('AI题库')
+  await webView('javascript:parent.document.title="hacked"')
+  await expect(phone.page.locator('iframe')).not.toHaveAttribute('src')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
+
+  await webView(`${phone.url}/reportH5`)
+  const frame = phone.page.frameLocator('iframe').locator('body')
+  await frame.evaluate(({ ownerDocument }) => (ownerDocument.location.href = '/download.html'))
+  await expect(phone.page.locator('iframe')).toBeVisible()
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
 })

@@ -252,6 +252,7 @@ const jointExam = `pages/question/practice/index?type=exam&joinId=101${month}1&t
 test('an exam whose time passed in the background is asked for, and a refused paper stays open', async ({ phone }) => {
   await phone.page.clock.install()
   await phone.signIn('student')
+  await phone.open()
   await phone.open(jointExam)
   await phone.see('大联考')
   await phone.see(/^00:0[01]:\d\d$/)
@@ -272,10 +273,13 @@ test('an exam whose time passed in the background is asked for, and a refused pa
   await phone.see('系统繁忙~')
   await phone.dontSee('解析')
   await phone.press(/^C\./)
-  await phone.press('确认答题')
   await phone.press('提交试卷')
+  await phone.control('next', { path: '/home/addExamRecord', delay: 1000 })
   await phone.press('确定')
+  await phone.see('交卷中')
+  await phone.page.goBack()
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
+  await phone.dontSee('确定返回吗？')
 
   const papers = (await phone.calls('/home/addExamRecord')).map(({ args }) => args.questList as HandInItem[])
   expect(papers.map(([first]) => first.answer)).toEqual(['B', 'C'])

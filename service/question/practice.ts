@@ -70,7 +70,7 @@ export const practiceHandlers = {
   getQuestById: ({ id }, { user }) => {
     const study = studyOf(user.id)
     const question = questionById(id)
-    if (!question) return decline('原题已删除~')
+    if (!question) return {}
     return { obj: { ...shown(question, study), answerStatus: study.sheets[study.sheet].get(id) ?? '' } }
   },
 

@@ -102,7 +102,7 @@ function takeExam(
         id: newId(),
         questId: question.id,
         answer,
-        answerStatus: savedAnswer(question, answer, judged ?? 'none'),
+        answerStatus: savedAnswer(question, answer, answer ? (judged ?? 'none') : undefined),
         isRight: judged,
       }
     }),
@@ -116,7 +116,8 @@ function wrongAnswerTo({ questType, answer }: Question): string {
   return questType === '1' ? 'ABCD'['BCDA'.indexOf(answer)] : '不会'
 }
 
-const savedAnswer = (question: Question, answer: string, correct: boolean | 'none') =>
+/** As the app sends it: a question that was left out has no judgement. */
+const savedAnswer = (question: Question, answer: string, correct?: boolean | 'none') =>
   JSON.stringify({
     exam_id: question.id,
     selected: isObjective(question) ? [...answer] : answer,

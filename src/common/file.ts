@@ -24,8 +24,6 @@ export async function uploadFile({ path }: AnyCall, fields: object, file: FileAr
   } catch (error) {
     console.warn('文件上传失败：', path, error)
     throw new CallFailure(`${path} did not come through`)
-  } finally {
-    hideLoading()
   }
   if (Number(reply.code || 0) !== 0) {
     toast(reply.msg || '服务器异常~', { duration: 2000 })

@@ -20,6 +20,8 @@ let loading: Promise<Renderer> | undefined
 function loadRenderer(): Promise<Renderer> {
   window.MathJax = {
     tex: {
+      // Formulas of other people bring no links, styles and classes.
+      packages: { '[-]': ['html'] },
       inlineMath: [
         ['$', '$'],
         ['\\(', '\\)'],
@@ -56,18 +58,20 @@ function loadRenderer(): Promise<Renderer> {
   })
 }
 
-// The renderer works on one element at a time.
+// The renderer works on one element at a time, and the screen may move between two of them.
 let last: Promise<unknown> = Promise.resolve()
 
 /** Typesets the formulas of one element, if it holds any. Where the renderer can't be had, the TeX stays readable. */
 export async function typeset(element: Element): Promise<void> {
   if (!delimiter.test(element.textContent ?? '')) return
   const renderer = await (loading ??= loadRenderer())
-  const work = last.then(async () => {
-    if (!element.isConnected) return
-    renderer.typesetClear([element])
-    await renderer.typesetPromise([element])
-  })
-  last = work.catch((error) => console.warn('A formula was not typeset', error))
-  await last
+  const work = last
+    .then(async () => {
+      if (!element.isConnected) return
+      renderer.typesetClear([element])
+      await renderer.typesetPromise([element])
+    })
+    .catch((error) => console.warn('A formula was not typeset', error))
+  last = work.then(() => new Promise((resolve) => setTimeout(resolve)))
+  await work
 }

@@ -12,6 +12,7 @@ test.each([
   ['若 a<b，则 a-b<0', '若 a<b，则 a-b<0'],
   ['若 a<b 且 c>0', '若 a<b 且 c>0'],
   ['a<b and c>d', 'a<b and c>d'],
+  ['<video playsinline src="/a.mp4"></video>片段', '片段'],
   ['<p class="x" style="color: red">a<b</p ><br/>', 'a<b'],
   ['<table><tr><td nowrap>a</td></tr></table><o:p></o:p>', 'a'],
 ])('%s is read as %s', (html, shown) => expect(text(html)).toBe(shown))

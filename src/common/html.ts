@@ -1,8 +1,12 @@
 import DOMPurify from 'dompurify'
 
+const bareAttributes = 'alt|autoplay|controls|download|hidden|loop|muted|nowrap|playsinline|reversed'
+
 /** A "<" that begins no tag, as in "a<b and c>d": attributes have values, but for a few. */
-const strayBracket =
-  /<(?!\/?[a-z][\w:-]*(?:\s+(?:[\w:-]+\s*=|(?:autoplay|controls|hidden|nowrap)\b)(?:"[^"]*"|'[^']*'|[^<>"'])*)?\s*\/?>|!--)/gi
+const strayBracket = new RegExp(
+  `<(?!/?[a-z][\\w:-]*(?:\\s+(?:[\\w:-]+\\s*=|(?:${bareAttributes})\\b)(?:"[^"]*"|'[^']*'|[^<>"'])*)?\\s*/?>|!--)`,
+  'gi',
+)
 
 // The app's own classes would let a text dress up as the app; only marks for code and TeX stay.
 DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {

@@ -57,7 +57,7 @@ type Picture = { img?: string; url?: string; imgUrl?: string }
 /** Shows the pictures of some records, beginning with the one at the index. */
 export const previewImg2 = (pictures: Picture[], index: number): Promise<void> =>
   preview(
-    pictures.map(({ img, url, imgUrl }) => img ?? url ?? imgUrl ?? ''),
+    pictures.map(({ img, url, imgUrl }) => img || url || imgUrl || ''),
     index,
   )
 

@@ -83,5 +83,5 @@ export async function uniPushInit(): Promise<void> {
   onPushTap(open)
   const cids = await getPushClientId()
   store.set('pushClientId', cids)
-  if (store.get('userId')) await generalApi.editUser({ cids })
+  if (store.get('userId')) await generalApi.editUser({ cids }, { custom: { accompanies: true } })
 }

@@ -1,4 +1,4 @@
-import { back, currentPage, hideLoading, modal, toast } from '@/framework'
+import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
 import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
 import { toLoginPage } from './signIn'
@@ -32,13 +32,18 @@ async function transport({ form, path }: AnyCall, args: object): Promise<ApiRepl
   const address = baseUrl.replace(/\/$/, '') + path + (query && `?${query}`)
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
+  // A phone sends some calls by itself and can't break them off.
+  const late = new Promise<never>((_, reject) => {
+    abort.signal.onabort = () => reject(new Error(`No reply within ${timeout} ms`))
+  })
   try {
-    const response = await fetch(address, {
+    const reply = fetch(address, {
       method: form === 'query' ? 'GET' : 'POST',
       headers: { ...signInHeaders(), ...(form === 'json' && { 'Content-Type': 'application/json' }) },
       body: form === 'query' ? undefined : form === 'json' ? JSON.stringify(args) : fields(args),
       signal: abort.signal,
     })
+    const response = await Promise.race([reply, late])
     if (!response.ok) throw new Error(`Status ${response.status}`)
     return await response.json()
   } finally {
@@ -57,8 +62,12 @@ async function tellExpiry(msg?: string): Promise<void> {
   isTelling = false
   toldUpTo = sent
   store.clear()
-  if (confirm) toLoginPage()
-  else if (cancel) back()
+  if (confirm) return toLoginPage()
+  if (!cancel) return
+  const { address, isTab } = currentAddress()
+  // No page lies below a tab, which begins anew as guests see it.
+  if (isTab) reopen(address)
+  else back()
 }
 
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */

@@ -1,7 +1,7 @@
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
-import { $ws, userAddress } from './socket'
+import { $ws, userAddress, type MessageCallback } from './socket'
 import { store } from './store'
 
 const messagesTab = 3
@@ -41,14 +41,16 @@ export async function updateUnreadMessageBadge(): Promise<void> {
   }
 }
 
-/** What the five tab pages do on every show: a fresh connection, the badge, and its updates. */
-export function useTabShow(): void {
+/** What the five tab pages do on every show: a fresh connection, the badge, and its updates with every chat message. */
+export function useTabShow(takeChatMessage?: MessageCallback): void {
   onPageShow(() => {
     $ws.createWebSocket(userAddress())
     listenAs(store.get('userId'))
     void updateUnreadMessageBadge()
-    $ws.getWebSocketMsg(({ messageType }) => {
-      if (['12', '13'].includes(String(messageType))) void updateUnreadMessageBadge()
+    $ws.getWebSocketMsg((message) => {
+      if (!['12', '13'].includes(String(message.messageType))) return
+      void updateUnreadMessageBadge()
+      takeChatMessage?.(message)
     })
   })
 }

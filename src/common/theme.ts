@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { ref, watchEffect } from 'vue'
 import { userApi } from './api/user'
-import { store } from './store'
+import { store, watchSignIn } from './store'
 
 export type Theme = 'light' | 'dark'
 
@@ -22,8 +22,9 @@ export const themeStore = defineStore('theme', () => {
 
   /** Takes the theme from the user's record. */
   async function initTheme(): Promise<void> {
+    const isSameUser = watchSignIn()
     const { obj } = await userApi.getUser()
-    if (obj) setTheme(obj.isNight === '0' ? 'light' : 'dark')
+    if (obj && isSameUser()) setTheme(obj.isNight === '0' ? 'light' : 'dark')
   }
 
   return { theme, setTheme, initTheme }

@@ -19,13 +19,19 @@ export interface ModalResult {
 }
 
 let lastModal: Promise<unknown> = Promise.resolve()
+let isModalOpen = false
+
+/** For what can wait until the user has answered: a modal may lead away from the page. */
+export const hasModal = (): boolean => isModalOpen
 
 /** Asks or tells something that can't be passed by. Modals that meet wait for each other. */
 export function modal(options: ModalOptions): Promise<ModalResult> {
   const { title = '温馨提示', content, showCancel = true, cancelText = '取消', confirmText = '确定' } = options
   const open = () =>
     new Promise<ModalResult>((resolve) => {
+      isModalOpen = true
       const finish = (result: ModalResult) => {
+        isModalOpen = false
         forget()
         resolve(result)
       }

@@ -63,6 +63,8 @@ export async function followStack(): Promise<void> {
     const length = Math.min(wanted.length, same + 1)
     if (written.length > length) {
       await go(length - written.length)
+      // Links followed within a web view have steps of their own, which lead to no page.
+      for (let steps = 0; steps < 9 && (stored()?.length ?? 0) > length; steps++) await go(-1)
       written = written.slice(0, length)
     } else {
       write(written.length === same ? 'pushState' : 'replaceState', wanted.slice(0, same + 1))

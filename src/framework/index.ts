@@ -1,7 +1,7 @@
 export { decodeParam, decodeText, encodeParam } from './address'
 export { bars, setBars } from './bars'
 export { createChannel } from './channel'
-export { hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'
+export { hasModal, hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'
 export { addOverlay } from './overlays'
 export {
   onBackPress,

@@ -24,8 +24,8 @@ export interface PageOf {
   limit: number
 }
 
-/** How the arguments travel: as query, as form fields, as one JSON document, or beside a file. */
-export type CallForm = 'query' | 'form' | 'json' | 'upload'
+/** How the arguments travel: as query, as form fields, as one JSON document, or beside a file, which `uploadOrForm` may lack. */
+export type CallForm = 'query' | 'form' | 'json' | 'upload' | 'uploadOrForm'
 
 /** Per-call switches of the HTTP client. */
 export interface CallSwitches {
@@ -65,7 +65,9 @@ type Optional<Args, Rest extends unknown[]> = object extends Args ? [args?: Args
 export type Call<Args, Obj, Row, Form extends CallForm> = CallRecord<Args, Obj, Row, Form> &
   (Form extends 'upload'
     ? (args: Args, file: FileArgument) => Promise<ApiReply<Obj, Row>>
-    : (...args: Optional<Args, [options?: CallOptions]>) => Promise<ApiReply<Obj, Row>>)
+    : Form extends 'uploadOrForm'
+      ? (args: Args, file?: FileArgument) => Promise<ApiReply<Obj, Row>>
+      : (...args: Optional<Args, [options?: CallOptions]>) => Promise<ApiReply<Obj, Row>>)
 
 export type AnyCall = CallRecord<unknown, unknown, unknown, CallForm>
 
@@ -83,11 +85,11 @@ export function carryCallsWith(newCarrier: Carrier): void {
 
 function call<Args, Obj, Row, Form extends CallForm>(form: Form, path: string, custom: CallSwitches) {
   const record: AnyCall = { form, path, custom }
-  const send = (args: object = {}, extra: unknown = {}) => {
+  const send = (args: object = {}, extra?: unknown) => {
     if (!carrier) throw new Error(`No HTTP client yet for ${path}`)
-    return form === 'upload'
+    return form === 'upload' || (form === 'uploadOrForm' && extra)
       ? carrier.upload(record, args, extra as FileArgument)
-      : carrier.send(record, args, extra as CallOptions)
+      : carrier.send(record, args, (extra ?? {}) as CallOptions)
   }
   return Object.assign(send, record) as unknown as Call<Args, Obj, Row, Form>
 }
@@ -107,3 +109,7 @@ export const postJson = <Args = Untyped, Obj = unknown, Row = unknown>(path: str
 /** A multipart POST: the arguments as form fields, and one file as the part "file". */
 export const upload = <Args = Untyped, Obj = unknown, Row = unknown>(path: string) =>
   call<Args, Obj, Row, 'upload'>('upload', path, {})
+
+/** As `upload`, but the file may be missing: then the arguments go as form fields alone. */
+export const uploadOrPost = <Args = Untyped, Obj = unknown, Row = unknown>(path: string) =>
+  call<Args, Obj, Row, 'uploadOrForm'>('uploadOrForm', path, {})

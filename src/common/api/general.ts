@@ -1,4 +1,4 @@
-import { get, post, upload, type PageOf } from './call'
+import { get, post, upload, uploadOrPost, type PageOf } from './call'
 import type {
   Activity,
   Area,
@@ -187,5 +187,5 @@ export const generalApi = {
   joinActiveOrder: post('/home/joinActiveOrder'),
 
   addAnswerImg: upload('/home/addAnswerImg'),
-  uploadMyAiChatImg: upload('/home/uploadMyAiChatImg'),
+  uploadMyAiChatImg: uploadOrPost('/home/uploadMyAiChatImg'),
 }

@@ -72,7 +72,7 @@ test('a second tap takes back one of several choices and replaces a single one',
 })
 
 test.each([
-  ['a blank', { questType: '4', answer: '利润' }, ' 利润', true],
+  ['a blank', { questType: '4', answer: '利润' }, '利润', true],
   ['a wrong blank', { questType: '4', answer: '利润' }, '成本', false],
   ['a blank in a picture', { questType: '4', answer: '利润', isImg: '1' }, '利润', 'none'],
   ['an essay', { questType: '7', answer: '利润' }, '利润', 'none'],
@@ -96,12 +96,18 @@ test('a paper is handed in as a copy: what the user sees stays open', () => {
     { ...toExamItem(record({ questType: '2' })), selected: ['D', 'A', 'C'], correct: true },
     { ...toExamItem(record({ questType: '5' })), selected: '略', correct: 'none' as const },
     toExamItem(record({})),
+    toExamItem(record({ id: '8' })),
   ]
   const before = structuredClone(items)
-  const rows = handInRows(items)
+  const rows = handInRows(items, new Map([['8', ['A']]]))
   expect(items).toEqual(before)
-  expect(rows.map(({ answer, correct }) => [answer, correct])).toEqual([['ACD', true], ['略', 'none'], [undefined, undefined]])
-  expect(rows.map(({ answerStatus }) => JSON.parse(answerStatus).submit)).toEqual([true, true, true])
+  expect(rows.map(({ answer, correct }) => [answer, correct])).toEqual([
+    ['ACD', true],
+    ['略', 'none'],
+    [undefined, undefined],
+    ['A', true],
+  ])
+  expect(rows.map(({ answerStatus }) => JSON.parse(answerStatus).submit)).toEqual([true, true, true, true])
 })
 
 test.each([

@@ -16,6 +16,8 @@ export interface Answer {
   submit?: boolean
 }
 
+export type ConfirmedAnswer = Required<Pick<Answer, 'selected' | 'correct'>>
+
 /** A question as all answering screens hold it. The service keeps it whole, as JSON, for each answered question. */
 export interface ExamItem extends Answer {
   exam_id: string

@@ -2,7 +2,7 @@ import { defineStore, getActivePinia } from 'pinia'
 import { computed, onScopeDispose, ref } from 'vue'
 import { createChannel, usePage } from '@/framework'
 import type { ExamType } from './examConfig'
-import type { Answer, ExamItem } from './examItem'
+import type { Answer, ConfirmedAnswer, ExamItem } from './examItem'
 
 /** The question that an action is about, with its place in the list. */
 export interface Paper {
@@ -14,7 +14,7 @@ export interface Paper {
 interface ExamEvents {
   /** The page has a new list, to begin at this index. */
   'sv-exam-start': number
-  'e-exam-paper-item-submit': { paper: ExamItem; index: number } & Required<Pick<Answer, 'selected' | 'correct'>>
+  'e-exam-paper-item-submit': { paper: ExamItem; index: number } & ConfirmedAnswer
   /** The whole paper is handed in. */
   'e-exam-paper-complete': ExamItem[]
   'e-exam-paper-exam-timeup': void

@@ -1,4 +1,4 @@
-import type { Answer, ExamItem } from './examItem'
+import type { Answer, ConfirmedAnswer, ExamItem } from './examItem'
 
 type Selected = Answer['selected']
 
@@ -20,7 +20,13 @@ export function isChoiceRight(selected: Selected, answer: string[]): boolean {
 export function judge(item: ExamItem, selected: Selected): boolean | 'none' {
   if (item.is_objective) return isChoiceRight(selected, item.exam_answer)
   if (!item.is_blank_filling) return 'none'
-  return item.exam_answer.length === 1 && item.exam_answer[0].trim() === String(selected ?? '').trim()
+  return item.exam_answer.length === 1 && item.exam_answer[0] === selected
+}
+
+export function toAnswer(item: ExamItem, draft: NonNullable<Selected>): ConfirmedAnswer {
+  // Phone keyboards leave a space after a word.
+  const selected = Array.isArray(draft) ? [...draft].sort() : draft.trim()
+  return { selected, correct: judge(item, selected) }
 }
 
 /** "ACD" for the letters of a choice in any order; a typed text as it is. */

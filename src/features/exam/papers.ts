@@ -1,6 +1,6 @@
 import type { HandInItem } from '@/common/api/question'
-import type { ExamItem } from './examItem'
-import { answerText } from './judging'
+import type { Answer, ExamItem } from './examItem'
+import { answerText, isAnswered, toAnswer } from './judging'
 
 /**
  * The index to begin a list at. The service tells the place of the last answer, counted from 1, and
@@ -11,15 +11,19 @@ export function resumeIndex(position: number | string | undefined, length: numbe
   return index >= 0 && index < length ? index : 0
 }
 
-/** The rows of a paper to hand in. The paper itself stays open: the service may refuse it. */
-export function handInRows(items: ExamItem[]): HandInItem[] {
+/**
+ * The rows of a paper to hand in. The paper itself stays open: the service may refuse it. Answers that
+ * are not confirmed yet count too, since the time may run out over them.
+ */
+export function handInRows(items: ExamItem[], drafts: Map<string, Answer['selected']>): HandInItem[] {
   return items.map((item) => {
-    const selected = Array.isArray(item.selected) ? [...item.selected].sort() : item.selected
+    const draft = drafts.get(item.exam_id)
+    const answered = isAnswered({ selected: draft }) ? { ...item, ...toAnswer(item, draft!) } : item
     return {
-      answerStatus: JSON.stringify({ ...item, selected, submit: true }),
+      answerStatus: JSON.stringify({ ...answered, submit: true }),
       id: item.exam_id,
-      answer: answerText(selected) || undefined,
-      correct: item.correct,
+      answer: answerText(answered.selected) || undefined,
+      correct: answered.correct,
     }
   })
 }

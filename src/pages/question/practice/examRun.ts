@@ -4,16 +4,18 @@ import { calculateDuration, getDurationTime2, once, withLoading } from '@/common
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
-import { modal, onPageShow, redirectPage, usePage } from '@/framework'
+import { hasModal, modal, onBackPress, onPageShow, redirectPage, usePage } from '@/framework'
 import type { PracticeQuery } from './questions'
 
 /** Takes the whole paper to the service, and the user on to the result. Gives whether it is on its way. */
 function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery): () => boolean {
+  const exam = examStore()
   const start = Date.now()
   let isOnItsWay = false
+  onBackPress(() => !isOnItsWay)
 
   async function send(items: ExamItem[]): Promise<ExamRecord> {
-    const questList = handInRows(items)
+    const questList = handInRows(items, exam.drafts)
     const time = calculateDuration(start, Date.now())
     isOnItsWay = true
     try {
@@ -51,26 +53,19 @@ export function useExamRun(query: PracticeQuery) {
   if (isNaN(minutes)) return clock
 
   const start = Date.now()
-  let isAsking = false
   let wasAsked = false
-  let isOpen = true
 
   async function askForPaper(): Promise<void> {
-    isAsking = wasAsked = true
-    let isAgreed = false
-    // The phone's back closes a dialog without an answer.
-    while (!isAgreed && isOpen) {
-      const answer = await modal({ title: '系统提示', content: '考试时间结束，请交卷', showCancel: false })
-      isAgreed = answer.confirm
-    }
-    isAsking = false
-    if (isOpen) exam.bus.emit('e-exam-paper-exam-timeup')
+    const { confirm } = await modal({ title: '系统提示', content: '考试时间结束，请交卷', showCancel: false })
+    // The phone's back closes it without an answer: then the next tick asks again.
+    wasAsked = confirm
+    if (confirm) exam.bus.emit('e-exam-paper-exam-timeup')
   }
 
   function tick(): void {
     const left = secondsLeft(minutes, Date.now() - start)
     clock.value = getDurationTime2(left ?? 0)
-    if (left === undefined && page.shown && !isAsking && !wasAsked && !isOnItsWay()) void askForPaper()
+    if (left === undefined && page.shown && !hasModal() && !wasAsked && !isOnItsWay()) void askForPaper()
   }
 
   const timer = setInterval(tick, 1000)
@@ -78,9 +73,6 @@ export function useExamRun(query: PracticeQuery) {
     wasAsked = false
     if (clock.value) tick()
   })
-  onScopeDispose(() => {
-    isOpen = false
-    clearInterval(timer)
-  })
+  onScopeDispose(() => clearInterval(timer))
   return clock
 }

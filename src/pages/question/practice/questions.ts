@@ -138,10 +138,10 @@ export function useQuestions(
     await loadChapters(last?.pointId)
   }
 
-  async function loadDirectoryQuestions(): Promise<void> {
+  async function loadDirectoryQuestions(book: ReturnType<typeof textbook>): Promise<void> {
     const { errorId: id, lastQuestId = '' } = query
     if (!id) return show([])
-    const { bookId = '', typeId = '' } = textbook() ?? {}
+    const { bookId = '', typeId = '' } = book ?? {}
     const args = { id, type: selectedWrongType.value.value, pointId: selectedChapter.value?.value ?? '', lastQuestId }
     const { data = [], obj } = await ask(withLoading(() => questionApi.getErrorQuestList({ ...args, bookId, typeId })))
     await show(data, obj)
@@ -151,7 +151,7 @@ export function useQuestions(
     const { data } = await ask(questionApi.getPointBySubjectByError({ id: query.errorId ?? '', ...textbook() }))
     chapterList.value = toChoices(data)
     selectedChapter.value = chapterList.value[0]
-    await loadDirectoryQuestions()
+    await loadDirectoryQuestions(textbook())
   }
 
   async function loadDirectory(): Promise<void> {
@@ -234,7 +234,8 @@ export function useQuestions(
 
   function chooseChapter(chapter: Choice): void {
     selectedChapter.value = chapter
-    void run(type === 'wrongBook' ? loadDirectoryQuestions : loadChapterQuestions)
+    // A chapter is of one textbook anyway.
+    void run(type === 'wrongBook' ? () => loadDirectoryQuestions(undefined) : loadChapterQuestions)
   }
 
   function chooseWrongType(wrongType: Choice): void {

@@ -1,17 +1,23 @@
 import { questionApi } from '@/common/api/question'
 import { showModal2, withLoading } from '@/common/common'
-import { redirectPage, toast } from '@/framework'
+import { onBackPress, redirectPage, toast } from '@/framework'
 import type { PracticeQuery, PracticeType, useQuestions } from './questions'
 
 /** Forgets the answers of the chapter, or the progress in the directory, and opens it anew. */
 export function useRestart(type: PracticeType, query: PracticeQuery, questions: ReturnType<typeof useQuestions>) {
+  let isClearing = false
+  onBackPress(() => !isClearing)
+
   async function clear(call: () => Promise<unknown>): Promise<boolean> {
+    isClearing = true
     try {
       await withLoading(call, '清空中...')
       return true
     } catch {
       toast('清空失败，请重试')
       return false
+    } finally {
+      isClearing = false
     }
   }
 
