@@ -11,7 +11,8 @@ import { rpxToRem } from './uno.config.ts'
 export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
-    vue(),
+    // WeChat's own browser knows this element: a button that opens the app.
+    vue({ template: { compilerOptions: { isCustomElement: (tag) => tag === 'wx-open-launch-app' } } }),
     icons(),
     UnoCSS(),
     formulas(),

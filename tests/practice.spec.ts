@@ -295,7 +295,7 @@ test('an exam whose time passed in the background is asked for, and a refused pa
 test('leaving an exam asks first, and the practice below it is as it was', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open(practice)
-  await jump(phone, 4)
+  await phone.press('答题卡')
   await phone.open(jointExam)
   await phone.see('提交试卷')
   await phone.pressNamed('返回')
@@ -304,7 +304,11 @@ test('leaving an exam asks first, and the practice below it is as it was', async
   await phone.dontSee('确定返回吗？')
   await phone.page.goBack()
   await phone.see('确定返回吗？')
+  await phone.page.goBack() // closes the question alone
+  await phone.dontSee('确定返回吗？')
+  await phone.page.goBack()
   await phone.press('确定')
+  await phone.press('4') // on the answer sheet, which is still open
   await phone.see('开卷')
   await phone.see('4')
   await phone.see('/ 300')

@@ -1,7 +1,10 @@
 import { readdirSync, statSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 
-const appSources = ['src', 'public', 'index.html', 'vite.config.ts', 'uno.config.ts', 'package-lock.json']
+const appSources = [
+  ...['src', 'public', 'index.html', '.env', '.env.local'],
+  ...['vite.config.ts', 'uno.config.ts', 'tools/icons.ts', 'tools/formulas.ts', 'package-lock.json'],
+]
 const serviceSources = ['service', 'src/common/api', 'tools/build.mjs', 'package-lock.json']
 
 /** When a file, or anything in a folder, changed last; 0 where there is nothing. */

@@ -1,4 +1,5 @@
 import { createApp } from 'vue'
+import { closeLaunchScreen } from '@/platform/app'
 import { isFirstRun } from '@/platform/browser'
 import { platform } from '@/platform/system'
 import Consent from './Consent.vue'
@@ -12,7 +13,10 @@ export async function awaitConsent(): Promise<void> {
   const isAsked = platform === 'android' || isFirstRun()
   if (!isAsked || localStorage.getItem(key) === version) return
   const place = document.body.appendChild(document.createElement('div'))
-  await new Promise<void>((resolve) => createApp(Consent, { onAgree: resolve }).mount(place))
+  await new Promise<void>((resolve) => {
+    createApp(Consent, { onAgree: resolve }).mount(place)
+    void closeLaunchScreen()
+  })
   localStorage.setItem(key, version)
   place.remove()
 }

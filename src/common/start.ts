@@ -1,8 +1,8 @@
-import { setBars } from '@/framework'
-import { checkUpdate, closeLaunchScreen, onAppShow, onLaunchLink, takeLaunchLink } from '@/platform/app'
+import { bars, setBars } from '@/framework'
+import { checkUpdate, closeLaunchScreen, onAppHide, onAppShow, onLaunchLink, takeLaunchLink } from '@/platform/app'
 import { allowCapture } from '@/platform/capture'
 import { createNoticeChannel } from '@/platform/notices'
-import { registerPurpose } from '@/platform/permission'
+import { askForStorage, registerPurpose } from '@/platform/permission'
 import { listenAs } from '@/platform/push'
 import { secretStore } from '@/platform/store'
 import { readSystemInfo } from '@/platform/system'
@@ -32,6 +32,7 @@ async function readPhone(): Promise<void> {
   store.set('platform', platform)
   store.set('appVersion', appVersion)
   setBars(statusBarHeight, platform === 'android')
+  console.info('StatusBar', bars.StatusBar, 'CustomBar', bars.CustomBar)
 }
 
 /** After everything else that a show has started, so that the link's page lies on top. */
@@ -39,6 +40,8 @@ const followLaunchLink = () => void setTimeout(() => followLink(takeLaunchLink()
 
 /** Every time the app comes to the front, right after launch too. */
 function show(): void {
+  console.info('App Show')
+  console.info('检测更新')
   void checkUpdate()
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
@@ -48,12 +51,15 @@ function show(): void {
 
 /** Once the app is mounted. No step waits for the one before it. */
 export function launch(): void {
+  console.info('App Launch')
   void setNoticePermission()
   void uniPushInit()
   void createNoticeChannel()
   void readPhone()
   void themeStore().initTheme()
+  void askForStorage()
   onAppShow(show)
+  onAppHide(() => console.info('App Hide'))
   // The phone may tell of the link only after the show.
   onLaunchLink(followLaunchLink)
   show()

@@ -34,11 +34,19 @@ function tabPage(path: string): Page {
   return page
 }
 
+const knownEntries = new WeakMap<Page, Entry>()
+
+/** Made once for each page: a record can be large, and every step of the history names the whole stack. */
 function entryOf(page: Page): Entry {
-  const address = writeAddress(page)
-  if (address.length <= longestAddress) return { key: page.key, address }
-  // The records are plain data, but may be reactive, which the history can't copy.
-  return { key: page.key, address: `/${page.path}`, query: JSON.parse(JSON.stringify(page.query)) }
+  let entry = knownEntries.get(page)
+  if (!entry) {
+    const address = writeAddress(page)
+    // The records are plain data, but may be reactive, which the history can't copy.
+    const query = address.length > longestAddress ? JSON.parse(JSON.stringify(page.query)) : undefined
+    entry = { key: page.key, address: query ? `/${page.path}` : address, query }
+    knownEntries.set(page, entry)
+  }
+  return entry
 }
 
 function pageOf({ key, address, query }: Entry): Page | undefined {
@@ -143,11 +151,11 @@ let asking = false
 export async function pressBack(count = 1): Promise<void> {
   if (closeTopOverlay() || asking) return void followStack()
   const page = topPage.value!
+  // The browser has gone back already. While the page asks, its next back must not lead out of the app.
+  if (page.listeners.backPress.size) void followStack()
   asking = true
   try {
-    for (const mayLeave of [...page.listeners.backPress]) {
-      if (!(await mayLeave())) return void followStack()
-    }
+    for (const mayLeave of [...page.listeners.backPress]) if (!(await mayLeave())) return
   } finally {
     asking = false
   }

@@ -1,4 +1,4 @@
-import { ref, type Ref } from 'vue'
+import { onScopeDispose, ref, type Ref } from 'vue'
 import { pressBack, topPage } from './stack'
 
 /** The user draws the top page aside: the page below shows. */
@@ -11,6 +11,9 @@ export function useSwipeBack(frame: Ref<HTMLElement | undefined>) {
   const move = (distance: number) => {
     if (frame.value) frame.value.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
   }
+
+  // The page may go by another way while the finger is still down.
+  onScopeDispose(() => (isSwiping.value = false))
 
   return {
     pointerdown(event: PointerEvent) {
