@@ -5,11 +5,11 @@
  * carries out a `go` later.
  */
 
-/** `query` is kept only where the address can't hold it. */
 export interface Entry {
   key: string
   address: string
-  query?: Record<string, unknown>
+  /** The query is too long for an address and lies in the tab's own storage, under the key. */
+  isLong?: boolean
 }
 
 interface Follower {

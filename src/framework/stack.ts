@@ -6,7 +6,7 @@ import { closeTopOverlay } from './overlays'
 import { makePage, tell, type Page } from './page'
 import { pages, type HandBack, type PagePath, type QueryOf } from './table'
 
-/** What an address line should hold at most; a longer query stays in memory and in the history. */
+/** What an address line should hold at most; a longer query stays in memory and in the tab's storage. */
 const longestAddress = 2000
 
 /** The pages in front of each other; the first is a tab page, or a page entered by its address. */
@@ -41,18 +41,29 @@ function entryOf(page: Page): Entry {
   let entry = knownEntries.get(page)
   if (!entry) {
     const address = writeAddress(page)
-    // The records are plain data, but may be reactive, which the history can't copy.
-    const query = address.length > longestAddress ? JSON.parse(JSON.stringify(page.query)) : undefined
-    entry = { key: page.key, address: query ? `/${page.path}` : address, query }
+    const isLong = address.length > longestAddress
+    if (isLong) keepQuery(page)
+    entry = { key: page.key, address: isLong ? `/${page.path}` : address, isLong }
     knownEntries.set(page, entry)
   }
   return entry
 }
 
-function pageOf({ key, address, query }: Entry): Page | undefined {
+const queryPlace = (key: string) => `page ${key}`
+
+function keepQuery({ key, query }: Page): void {
+  try {
+    sessionStorage.setItem(queryPlace(key), JSON.stringify(query))
+  } catch (error) {
+    console.warn('A reload will not find the record of this page', error)
+  }
+}
+
+function pageOf({ key, address, isLong }: Entry): Page | undefined {
   const target = readAddress(address)
-  if (!target) return undefined
-  return isTab(target.path) ? tabPage(target.path) : makePage(target.path, query ?? target.query, key)
+  const kept = isLong && sessionStorage.getItem(queryPlace(key))
+  if (!target || (isLong && !kept)) return undefined
+  return isTab(target.path) ? tabPage(target.path) : makePage(target.path, kept ? JSON.parse(kept) : target.query, key)
 }
 
 /** Every change of the stack goes through here: pages learn that they show or hide, the history follows. */
@@ -65,6 +76,8 @@ function become(next: Page[], move: 'slide' | 'none'): void {
     before.shown = false
     tell(before, 'hide')
   }
+  const left = stack.filter((page) => !next.includes(page))
+  left.forEach(({ key }) => sessionStorage.removeItem(queryPlace(key)))
   stack.splice(0, stack.length, ...next)
   if (before !== top) {
     top.shown = true
@@ -181,7 +194,7 @@ export function startStack(): void {
       const known = new Map([...stack, ...tabPages].map((page) => [page.key, page]))
       const found = entries?.map((entry) => known.get(entry.key) ?? pageOf(entry))
       if (found?.every((page) => page !== undefined)) become(found, 'none')
-      else if (!openAddress(address)) void followStack()
+      else if (entries || !openAddress(address)) void followStack()
     },
   })
   const found = remembered?.map(pageOf)
