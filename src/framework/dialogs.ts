@@ -18,6 +18,9 @@ export interface ModalResult {
   cancel: boolean
 }
 
+/** What is asked over a page that follows the light and dark theme follows it too. */
+const isOverThemed = (): boolean => !!document.querySelector('.page:not([inert]) .themed')
+
 let lastModal: Promise<unknown> = Promise.resolve()
 let isModalOpen = false
 
@@ -47,6 +50,7 @@ export function modal(options: ModalOptions): Promise<ModalResult> {
         confirmButtonText: confirmText,
         closeOnPopstate: false,
         width: '80%',
+        className: isOverThemed() ? 'themed' : '',
       }).then(
         () => finish({ confirm: true, cancel: false }),
         () => finish({ confirm: false, cancel: true }),
