@@ -7,7 +7,7 @@ const style = `
     padding: 16px;
     background: #F5F9FF;
     color: #293F66;
-    font: 15px/1.6 system-ui, 'PingFang SC', 'Noto Sans CJK SC', sans-serif;
+    font: 15px/1.6 'PingFang SC', 'Noto Sans CJK SC', system-ui, sans-serif;
   }
   section { margin-bottom: 12px; padding: 16px; border-radius: 16px; background: #fff }
   h1 { font-size: 20px }
