@@ -35,6 +35,8 @@ export default defineConfig({
     // Smaller than a finger, so it can be touched a little beside itself.
     'btn-small':
       'relative center h-56 px-28 rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
+    // The buttons at the end of a page stay in reach while it scrolls.
+    'page-foot': 'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
     'chip': 'center min-h-64 px-28 rounded-full text-26 bg-soft text-ink',
     'chip-on': 'bg-primary! text-white!',
     'title': 'text-34 font-semibold text-ink',
