@@ -221,7 +221,7 @@ test('practice statistics follow the subject, by tab and by swipe', async ({ pho
   await phone.signIn('student', target)
   await phone.control('next', { path: '/home/getQuestTotalSubject', drop: true })
   await phone.open('pages/question/statisticsOfQuestions/statisticsOfQuestions?id=student&startDate=2020-01-01&endDate=2099-12-31')
-  await phone.press(/点击重试/)
+  await phone.press('重新加载')
   await phone.see('知识点维度')
   const tabs = phone.page.getByRole('tab')
   await tabs.nth(1).click()

@@ -92,7 +92,7 @@ test('a feed page that is lost, refused or slow spoils nothing', async ({ phone 
   await phone.press('推荐')
   await phone.see('正在维护~')
   await expect(rows(phone)).toHaveCount(0)
-  await phone.press('加载失败，点击重试')
+  await phone.press('重新加载')
   await phone.see('启明升学教育')
 
   // The late rows of the feed that was left don't come among those of the next.
