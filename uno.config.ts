@@ -32,12 +32,13 @@ export default defineConfig({
     'btn': 'center min-h-80 px-40 rounded-full text-30 font-medium active:opacity-80 transition-opacity',
     'btn-primary': 'btn bg-primary text-white',
     'btn-plain': 'btn bg-panel text-ink',
-    // Smaller than a finger, so it can be touched a little beside itself.
+    // Smaller than a finger, so it can be touched a little beside itself, as can a chip.
     'btn-small':
-      'relative center h-56 px-28 rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
+      'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
     // The buttons at the end of a page stay in reach while it scrolls.
     'page-foot': 'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
-    'chip': 'center min-h-64 px-28 rounded-full text-26 bg-soft text-ink',
+    'chip':
+      'relative center min-h-64 px-28 rounded-full text-26 bg-soft text-ink before:(content-empty absolute inset-x-0 -inset-y-8)',
     'chip-on': 'bg-primary! text-white!',
     'title': 'text-34 font-semibold text-ink',
     'note': 'text-24 text-faint',
