@@ -23,19 +23,8 @@ const question = (id: string, fields: Partial<QuestionRecord>): QuestionRecord =
 const useQuestions = (phone: Phone, data: QuestionRecord[], times = 1) =>
   phone.control('next', { path: '/home/getQuestList', times, reply: { code: 0, success: 1, obj: 1, data } })
 
-/** Draws the finger over the screen, by so many px; to the next question unless told otherwise. */
-async function swipe({ page }: Phone, across = -280, down = 0): Promise<void> {
-  const phone = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
-    phone.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: 187 + across * (part - 0.5), y: 420 + down * part }],
-    })
-  await touch('touchStart')
-  for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
-  await touch('touchEnd')
-  await phone.detach()
-}
+/** Draws the question aside by so many px; to the next one unless told otherwise. */
+const swipe = (phone: Phone, across = -280, down = 0) => phone.swipe({ x: 187 - across / 2, y: 420 }, across, down)
 
 async function toNext(phone: Phone): Promise<void> {
   await swipe(phone)
