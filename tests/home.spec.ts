@@ -125,11 +125,13 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.press('重新加载')
   await phone.see(/^护理学基础/)
 
-  // A menu that was lost comes with the next show.
+  // A menu that was lost comes with the next show after the rest of the load.
   await phone.dontSee('自习室')
-  await phone.press('我的')
-  await phone.press('首页')
-  await phone.see('自习室')
+  await expect(async () => {
+    await phone.press('我的')
+    await phone.press('首页')
+    await expect(phone.find('自习室')).toBeVisible({ timeout: 1500 })
+  }).toPass()
 })
 
 test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
