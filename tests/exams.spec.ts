@@ -41,7 +41,7 @@ test('a handed-in exam can be found by its kind and deleted', async ({ phone }) 
   await expect(own).toContainText('大联考')
 
   await phone.press('全部')
-  await phone.press('AI模拟考')
+  await phone.find('AI模拟考').dblclick()
   await expect(own).toHaveCount(0)
   expect((await phone.calls('/home/getExamRecordList')).at(-1)?.args).toMatchObject({ type: '2', typeId: '101' })
   await phone.page.getByText('AI模拟考').first().click()
