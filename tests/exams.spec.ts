@@ -8,19 +8,10 @@ const report = 'pages/question/simulatedExam/qxExamList/diagnosticReport'
 const rank = 'pages/question/simulatedExam/rank/rank'
 const practice = 'pages/question/practice/index'
 
-/** Draws a finger over the first thing with this text, so many px to the left. */
-async function swipeLeft({ page }: Phone, text: string, distance: number): Promise<void> {
-  const { y, height } = (await page.getByText(text).locator('visible=true').first().boundingBox())!
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
-    finger.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: 250 - moved, y: y + height / 2 }],
-    })
-  const finger = await page.context().newCDPSession(page)
-  await touch('touchStart')
-  for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', distance * part)
-  await touch('touchEnd')
-  await finger.detach()
+/** Draws the first thing with this text so many px to the left. */
+async function swipeLeft(phone: Phone, text: string, distance: number): Promise<void> {
+  const { y, height } = (await phone.page.getByText(text).locator('visible=true').first().boundingBox())!
+  await phone.swipe({ x: 250, y: y + height / 2 }, -distance)
 }
 
 /** A picture of the page takes a busy machine a while. */

@@ -87,6 +87,20 @@ export class Phone {
     await this.reachable(this.page.getByPlaceholder(placeholder)).last().fill(text)
   }
 
+  /** Draws a finger over the screen, from a point on so many px to the right and down. */
+  async swipe({ x, y }: { x: number; y: number }, across: number, down = 0): Promise<void> {
+    const finger = await this.page.context().newCDPSession(this.page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
+      finger.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x: x + across * part, y: y + down * part }],
+      })
+    await touch('touchStart')
+    for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
+    await touch('touchEnd')
+    await finger.detach()
+  }
+
   async isOn(path: string): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`#/${path}(\\?|$)`))
   }

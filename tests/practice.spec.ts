@@ -23,19 +23,8 @@ const question = (id: string, fields: Partial<QuestionRecord>): QuestionRecord =
 const useQuestions = (phone: Phone, data: QuestionRecord[], times = 1) =>
   phone.control('next', { path: '/home/getQuestList', times, reply: { code: 0, success: 1, obj: 1, data } })
 
-/** Draws the finger over the screen, by so many px; to the next question unless told otherwise. */
-async function swipe({ page }: Phone, across = -280, down = 0): Promise<void> {
-  const phone = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
-    phone.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: 187 + across * (part - 0.5), y: 420 + down * part }],
-    })
-  await touch('touchStart')
-  for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
-  await touch('touchEnd')
-  await phone.detach()
-}
+/** Draws the question aside by so many px; to the next one unless told otherwise. */
+const swipe = (phone: Phone, across = -280, down = 0) => phone.swipe({ x: 187 - across / 2, y: 420 }, across, down)
 
 async function toNext(phone: Phone): Promise<void> {
   await swipe(phone)
@@ -126,6 +115,7 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   await phone.press('答题卡')
   for (const text of ['正确(3)', '错误(1)', '已答(7)', '未答']) await phone.see(text)
 
+  await expect.poll(() => phone.calls('/home/answerQuest')).toHaveLength(7)
   const calls = await phone.calls('/home/answerQuest')
   expect(calls.map(({ args }) => `${args.questId} ${args.currentTimuIndex} ${args.isRight}`)).toEqual([
     '1 1 0',
@@ -138,6 +128,20 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   ])
   expect(JSON.parse(calls[1].args.answerStatus as string)).toMatchObject({ selected: ['A', 'C'], correct: true, submit: true })
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
+})
+
+test('an answer that a dead line keeps back goes out later, also from another page', async ({ phone }) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', {})])
+  await phone.open(practice)
+  await phone.control('next', { path: '/home/answerQuest', drop: true })
+  await answer(phone, '利润最大')
+  await phone.see('网络异常，请稍后再试')
+  await toNext(phone)
+  await answer(phone, '成本最低')
+  await phone.pressNamed('返回')
+  const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args }) => args.questId)
+  await expect.poll(sent, { timeout: 15000 }).toEqual(['1', '1', '2'])
 })
 
 test('after ten chapters an answer is still recorded once', async ({ phone }) => {

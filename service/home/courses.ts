@@ -51,11 +51,14 @@ const taught: Record<string, [icon: string, hue: number, topics: string, easyTop
 }
 const others: (typeof taught)[string] = ['notebook-bookmark', 262, '知识框架 重点精讲 难点突破 真题精析 答题方法 考前冲刺']
 
+export function subjectCover(subject: string): string {
+  const [icon, hue] = taught[subject] ?? others
+  return cover(icon, hue)
+}
+
 interface Subject {
   id: string
   name: string
-  icon: string
-  hue: number
   topics: string[]
 }
 
@@ -65,8 +68,8 @@ function taughtIn(categoryId: string): Subject[] {
   const found = new Map(
     categories.flatMap((category) =>
       subjectsOf(category).map(({ id, name }): [string, Subject] => {
-        const [icon, hue, topics, easyTopics = topics] = taught[name] ?? others
-        return [id, { id, name, icon, hue, topics: (category.startsWith('4') ? easyTopics : topics).split(' ') }]
+        const [, , topics, easyTopics = topics] = taught[name] ?? others
+        return [id, { id, name, topics: (category.startsWith('4') ? easyTopics : topics).split(' ') }]
       }),
     ),
   )
@@ -101,7 +104,7 @@ export const coursesOf = (categoryId: string): OfferedCourse[] =>
       return {
         id,
         classType,
-        img: cover(subject.icon, subject.hue),
+        img: subjectCover(subject.name),
         title: `${subject.name} · ${typeof topic === 'number' ? subject.topics[topic] : topic}`,
         subtitle: `${lessons} 课时 · ${learners} 人在学`,
         money,
@@ -131,7 +134,7 @@ export const lessonsOf = (categoryId: string): Lesson[] =>
       return {
         id,
         ...kind,
-        img: cover(subject.icon, subject.hue),
+        img: subjectCover(subject.name),
         name: `${subject.name}：${subject.topics[topic]}`,
         remark: `${teachers[numberOf(id) % teachers.length]}老师 · ${remark}`,
         ...(kind.type === '2' && { link: `/handout?${new URLSearchParams({ lesson: id })}` }),

@@ -1,9 +1,9 @@
 import type { questionApi } from '@/common/api/question'
 import type { Handlers } from '../handlers'
+import { subjectCover } from '../home/courses'
 import { pageOf } from '../reply'
 import { subjectsOf } from '../target/target'
 import { questionById } from './bank'
-import { subjectCover } from './covers'
 import { studyOf } from './studies'
 import { questionsAmong, shown } from './study'
 

@@ -1,9 +1,9 @@
 import type { questionApi } from '@/common/api/question'
 import type { Handlers } from '../handlers'
+import { subjectCover } from '../home/courses'
 import { pageOf, refuse } from '../reply'
 import { subjectsOf, textbookName } from '../target/target'
 import { chapterOf, chaptersOf, questionById, type Question, subjectName, textbookOf } from './bank'
-import { subjectCover } from './covers'
 import { studyOf } from './studies'
 import { fileWrong, questionsAmong, shown, type Study } from './study'
 

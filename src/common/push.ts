@@ -1,4 +1,4 @@
-import { modal, openPage } from '@/framework'
+import { decodeText, modal, openPage } from '@/framework'
 import { backgroundAudio } from '@/platform/audio'
 import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
@@ -38,9 +38,9 @@ function receive({ title = '', content = '', payload }: PushMessage): void {
 }
 
 /** A payload comes as a record, as JSON, or as JSON that was encoded for a notice. */
-export function readPayload(payload: unknown): PushPayload | undefined {
+function readPayload(payload: unknown): PushPayload | undefined {
   if (typeof payload !== 'string') return (payload as PushPayload | null) ?? undefined
-  for (const text of [payload, safeDecode(payload)]) {
+  for (const text of [payload, decodeText(payload)]) {
     try {
       return JSON.parse(text)
     } catch {
@@ -48,14 +48,6 @@ export function readPayload(payload: unknown): PushPayload | undefined {
     }
   }
   return undefined
-}
-
-function safeDecode(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
 }
 
 function open(payload: unknown): void {

@@ -1,3 +1,4 @@
+import { writeAddress } from '@/framework'
 import { shareToWeChat } from '@/platform/share'
 import { WEBROOT } from './appConfig'
 
@@ -30,10 +31,8 @@ export interface ShareCard {
 }
 
 /** The link that opens a page from outside: its web copy, which offers to open the app there. */
-export function shareLink(path: string, query: Record<string, string> = {}): string {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-  return `${WEBROOT}/zembrit/#/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
-}
+export const shareLink = (path: string, query: Record<string, string> = {}): string =>
+  `${WEBROOT}/zembrit/#${writeAddress({ path, query })}`
 
 export function communityShare(record: ShareRecord): ShareCard {
   return {

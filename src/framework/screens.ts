@@ -1,5 +1,5 @@
-import { pages } from './table'
 import NotBuilt from './NotBuilt.vue'
+import { pages } from './table'
 
 const loaded = new Map<string, object>()
 

@@ -41,8 +41,6 @@ export async function readFile(path: string): Promise<File> {
   return new File([bytes], new URL(path, location.href).pathname.split('/').pop() || 'file', { type: bytes.type })
 }
 
-export const readBytes = (path: string): Promise<Blob> => readFile(path)
-
 function pick({ accept, count = 1, camera = false }: { accept: string; count?: number; camera?: boolean }) {
   return new Promise<PickedFile[]>((resolve) => {
     const input = document.createElement('input')

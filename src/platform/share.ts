@@ -3,7 +3,7 @@ import { play } from './browser'
 import { platform } from './system'
 import { WeChat } from './weChat'
 
-export interface ShareCard {
+export interface WebPageCard {
   href: string
   title: string
   summary: string
@@ -13,7 +13,7 @@ export interface ShareCard {
 }
 
 /** Sends a web-page card to a WeChat chat that the user picks. Rejects when cancelled. */
-export async function shareToWeChat(card: ShareCard): Promise<void> {
+export async function shareToWeChat(card: WebPageCard): Promise<void> {
   if (platform !== 'web') return WeChat.share(card)
   const answers: [string, string] = ['取消', '发送给朋友']
   const sent = await ask({ title: card.title, text: card.summary, picture: card.image, answers })

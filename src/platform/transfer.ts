@@ -1,7 +1,7 @@
+import { play } from './browser'
 import { addFile, readFile, releaseFile, saveFromBrowser } from './files'
 import { copyToCache, removeFromCache, writeNativeFile } from './nativeFile'
 import { Phone } from './phone'
-import { play } from './browser'
 import { platform } from './system'
 
 interface Transfer {

@@ -6,7 +6,8 @@ import { showModal } from '../dialogs'
 import { store, watchSignIn, type Choice } from '../store'
 import { dictTarget, effectiveTarget } from './target'
 
-const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
+/** Entries of a dictionary as options. */
+export const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
 
 /** Keeps the user as the service has just told it. A learning target once stored is not replaced. */
 function keepUser(user: UserRecord): void {

@@ -1,4 +1,4 @@
-import { getNowTime } from '@/common/dates'
+import { getNowTime, toDate } from '@/common/dates'
 
 /** A week of study: dates such as "2026-03-02", empty while none are chosen. */
 export interface Week {
@@ -19,9 +19,9 @@ export function weekOf(kind: 'current' | 'last', today = new Date()): Week {
 
 /** Seven days from the date on, or up to it. */
 export function weekFrom(startDate: string): Week {
-  return { startDate, endDate: shifted(new Date(`${startDate}T00:00`), 6) }
+  return { startDate, endDate: shifted(toDate(startDate), 6) }
 }
 
 export function weekUpTo(endDate: string): Week {
-  return { startDate: shifted(new Date(`${endDate}T00:00`), -6), endDate }
+  return { startDate: shifted(toDate(endDate), -6), endDate }
 }

@@ -2,9 +2,8 @@ import { nextTick, onScopeDispose, ref, shallowRef } from 'vue'
 import type { ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { questionApi, type LastPractice, type QuestionRecord } from '@/common/api/question'
-import type { DictItem } from '@/common/api/records'
 import { latest, showModal, withLoading } from '@/common/common'
-import { effectiveTarget, useSubjects } from '@/common/mixins/util'
+import { effectiveTarget, toChoices, useSubjects } from '@/common/mixins/util'
 import { store, type Choice } from '@/common/store'
 import { applySavedAnswer, toExamItem, type ExamItem } from '@/features/exam/examItem'
 import { examStore } from '@/features/exam/examStore'
@@ -22,7 +21,6 @@ export const wrongTypeList: Choice[] = [
   { value: '2', label: '易混淆' },
 ]
 
-const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
 const findChoice = (choices: Choice[], value?: string) => choices.find((choice) => choice.value === value)
 
 /** The questions of the page: which there are to choose from, and those chosen. */

@@ -4,6 +4,7 @@ import type { UserRecord } from '@/common/api/records'
 import { userApi } from '@/common/api/user'
 import { once, showToast } from '@/common/common'
 import { store } from '@/common/store'
+import { recordAnswer } from '@/features/exam/answerOutbox'
 import type { ExamItem } from '@/features/exam/examItem'
 import { onExamEvent } from '@/features/exam/examStore'
 import { modal } from '@/framework'
@@ -75,7 +76,7 @@ export function useRecording(
 
     if (type !== 'practice' && type !== 'wrongBook') return
     const { exam_id: questId, knowledge, subjectId } = item
-    void questionApi.answerQuest({
+    recordAnswer({
       questId,
       answerStatus: JSON.stringify(item),
       currentTimuIndex: index + 1,

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { questionApi, type SheetRow } from '@/common/api/question'
 import type { ApiReply } from '@/common/api/call'
+import { questionApi, type SheetRow } from '@/common/api/question'
 import { applySavedAnswer, type ExamItem } from '@/features/exam/examItem'
 import { examStore } from '@/features/exam/examStore'
 import type { PracticeType } from './questions'
