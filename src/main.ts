@@ -3,6 +3,7 @@ import 'virtual:uno.css'
 import { createPinia } from 'pinia'
 import App from './App.vue'
 import { awaitConsent } from './common/consent'
+import { ignoreToldFailures } from './common/request'
 import { launch, prepare } from './common/start'
 import { startApp } from './framework'
 import type { LoadPage } from './framework/table'
@@ -24,7 +25,7 @@ async function start(): Promise<void> {
   if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
   await awaitConsent()
   await prepare()
-  startApp({ app: App, table: pageTable, screens, plugins: [createPinia()] })
+  startApp({ app: App, table: pageTable, screens, plugins: [createPinia(), ignoreToldFailures] })
   launch()
 }
 

@@ -1,3 +1,4 @@
+import type { App } from 'vue'
 import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
 import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
@@ -116,8 +117,12 @@ export async function request(call: AnyCall, args: object, options: CallOptions 
 }
 
 /** A failure that no caller handles needs no further report. */
-export function ignoreToldFailures(): void {
+export function ignoreToldFailures(app: App): void {
   addEventListener('unhandledrejection', (event) => {
     if (event.reason instanceof CallFailure) event.preventDefault()
   })
+  // Those of handlers in templates come here.
+  app.config.errorHandler = (error, _, place) => {
+    if (!(error instanceof CallFailure)) console.error(`Error in ${place}`, error)
+  }
 }

@@ -10,7 +10,7 @@ import { carryCallsWith } from './api/call'
 import { followLink } from './deepLink'
 import { uploadFile } from './file'
 import { setNoticePermission, uniPushInit } from './push'
-import { ignoreToldFailures, request } from './request'
+import { request } from './request'
 import { $ws, startSocket, userAddress } from './socket'
 import { store } from './store'
 import { themeStore } from './theme'
@@ -23,7 +23,6 @@ export async function prepare(): Promise<void> {
   registerPurpose('saveImage', '为了保存图像, 我们需要申请您设备的存储权限')
   registerPurpose('phoneCall', '为了拨打客服电话, 我们需要申请您设备的拨打电话权限')
   carryCallsWith({ send: request, upload: uploadFile })
-  ignoreToldFailures()
   startSocket()
 }
 

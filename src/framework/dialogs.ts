@@ -1,7 +1,7 @@
 import { closeDialog, closeToast, showDialog, showToast as openToast } from 'vant'
 import 'vant/es/dialog/style'
 import 'vant/es/toast/style'
-import { shallowRef } from 'vue'
+import { ref, shallowRef } from 'vue'
 import { addOverlay } from './overlays'
 
 export interface ModalOptions {
@@ -97,6 +97,8 @@ interface ActionSheet {
 }
 
 export const actionSheet = shallowRef<ActionSheet>()
+/** A closed sheet still slides away: so the second half of a double tap doesn't reach the page below. */
+export const isSheetOpen = ref(false)
 
 /** Offers actions from the bottom of the screen; gives the chosen one's index, or nothing. */
 export function showActionSheet(actions: string[], title?: string): Promise<number | undefined> {
@@ -105,9 +107,10 @@ export function showActionSheet(actions: string[], title?: string): Promise<numb
     const forget = addOverlay(() => choose(undefined))
     const choose = (index: number | undefined) => {
       forget()
-      actionSheet.value = undefined
+      isSheetOpen.value = false
       resolve(index)
     }
     actionSheet.value = { actions, title, choose }
+    isSheetOpen.value = true
   })
 }
