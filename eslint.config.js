@@ -36,6 +36,19 @@ export default [
   },
   ...arrows,
   {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'CallExpression[callee.property.name=/^(at|findLast|findLastIndex|toSorted|toReversed|toSpliced|randomUUID)$/]',
+          message: 'Phones with Chrome 87 or iOS 14 lack it.',
+        },
+      ],
+    },
+  },
+  {
     files: ['service/**/*.ts'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [

@@ -1,3 +1,4 @@
+import './platform/oldPhones'
 import './styles.css'
 import 'virtual:uno.css'
 import { createPinia } from 'pinia'

@@ -127,6 +127,16 @@ interface Fixtures {
   expectedErrors: RegExp[]
 }
 
+/** Takes away what the oldest phones that the app serves don't have. */
+function growOld(): void {
+  const lists: string[] = ['at', 'findLast', 'findLastIndex', 'toSorted', 'toReversed', 'toSpliced', 'with']
+  for (const name of lists) delete (Array.prototype as never)[name]
+  for (const name of ['hasOwn', 'groupBy']) delete (Object as never)[name]
+  for (const name of ['structuredClone', 'requestIdleCallback']) delete (window as never)[name]
+  delete (String.prototype as never)['at']
+  delete (Crypto.prototype as never)['randomUUID']
+}
+
 /** Each worker has a stand-in service of its own; each test finds it as new. */
 export const test = base.extend<Fixtures, { serviceUrl: string }>({
   serviceUrl: [
@@ -145,6 +155,7 @@ export const test = base.extend<Fixtures, { serviceUrl: string }>({
     await fetch(`${serviceUrl}/_control/reset`, { method: 'POST' })
     const errors: string[] = []
     page.on('pageerror', ({ message }) => errors.push(message))
+    await page.addInitScript(growOld)
     await use(new Phone(page, serviceUrl))
     expect(errors.filter((message) => !expectedErrors.some((expected) => expected.test(message)))).toEqual([])
   },
