@@ -1,20 +1,10 @@
-import type { Knowledge, QuestionRecord, QuestionType } from '@/common/api/question'
+import { type Knowledge, paperTypeDict, type QuestionRecord } from '@/common/api/question'
 import type { DictItem } from '@/common/api/records'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
 import { chaptersFor, type Chapter, type Points } from './content'
 import { diceFor, type Dice } from './dice'
 import { type Draft, type Group, readDrafts, type Source } from './draft'
-
-export const typeNames: Record<QuestionType, string> = {
-  1: '单选题',
-  2: '多选题',
-  3: '判断题',
-  4: '填空题',
-  5: '简答题',
-  6: '计算题',
-  7: '论述题',
-}
 
 /** A question as everybody gets it. */
 export type Question = QuestionRecord &
@@ -179,9 +169,9 @@ const flag = (text: string) => (isPicture(text) ? '1' : '0')
 function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
   const shared = {
     questType: type,
-    questName: typeNames[type],
+    questName: paperTypeDict[type],
     questTemplateId: type,
-    questTemplateName: typeNames[type],
+    questTemplateName: paperTypeDict[type],
     name,
     isImg: flag(name),
     analysis,

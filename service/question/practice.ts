@@ -1,17 +1,9 @@
-import type { questionApi } from '@/common/api/question'
+import { paperTypeDict, type questionApi } from '@/common/api/question'
 import type { Handlers } from '../handlers'
 import { decline } from '../reply'
 import { subjectsOf, textbookName } from '../target/target'
 import { dateIn } from '../time'
-import {
-  chapterOf,
-  chaptersOf,
-  knowledgeOf,
-  questionById,
-  questionsOf,
-  questionsOfSubject,
-  typeNames,
-} from './bank'
+import { chapterOf, chaptersOf, knowledgeOf, questionById, questionsOf, questionsOfSubject } from './bank'
 import { isOfCategory } from './exams'
 import { categoryOf, examsOpenFor } from './jointExams'
 import { studyOf } from './studies'
@@ -43,7 +35,7 @@ export const practiceHandlers = {
   getQuestTypeBySubject: ({ id }) => {
     const used = new Set(questionsOfSubject(id).map(({ questType }) => questType))
     return {
-      data: Object.entries(typeNames).flatMap(([type, name]) =>
+      data: Object.entries(paperTypeDict).flatMap(([type, name]) =>
         used.has(type as never) ? { id: type, name } : [],
       ),
     }

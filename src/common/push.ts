@@ -73,7 +73,12 @@ export async function uniPushInit(): Promise<void> {
   void clearNotices()
   onPushReceive(receive)
   onPushTap(open)
-  const cids = await getPushClientId()
+  let cids: string
+  try {
+    cids = await getPushClientId()
+  } catch (error) {
+    return console.warn('No pushes will come', error)
+  }
   store.set('pushClientId', cids)
   if (store.get('userId')) await generalApi.editUser({ cids }, { custom: { accompanies: true } })
 }

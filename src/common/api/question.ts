@@ -1,8 +1,17 @@
 import { get, post, postJson, upload, type PageOf } from './call'
 import type { DictItem } from './records'
 
-/** "1" single choice, "2" multiple choice, "3" true or false, "4" blank, "5" short answer, "6" calculation, "7" essay. */
-export type QuestionType = '1' | '2' | '3' | '4' | '5' | '6' | '7'
+/** The types of questions by their codes, with their names. */
+export const paperTypeDict = {
+  1: '单选题',
+  2: '多选题',
+  3: '判断题',
+  4: '填空题',
+  5: '简答题',
+  6: '计算题',
+  7: '论述题',
+}
+export type QuestionType = `${keyof typeof paperTypeDict}`
 
 type Letter = 'A' | 'B' | 'C' | 'D' | 'E' | 'F' | 'G'
 

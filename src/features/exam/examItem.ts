@@ -1,5 +1,4 @@
-import type { QuestionRecord, QuestionType } from '@/common/api/question'
-import { paperTypeDict } from './examConfig'
+import { paperTypeDict, type QuestionRecord, type QuestionType } from '@/common/api/question'
 
 export interface ExamOption {
   key: string
