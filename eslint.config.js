@@ -13,7 +13,9 @@ const arrows = rooms.map((room, place) => {
         'error',
         {
           patterns: [
-            ...(below ? [{ regex: `^(@|\\.\\.(/\\.\\.)*)/(${below})(/|$)`, message: `${room}/ stands above it.` }] : []),
+            ...(below
+              ? [{ regex: `^(@|\\.\\.(/\\.\\.)*)/(${below})(/|$)`, message: `${room}/ stands above it.` }]
+              : []),
             { regex: '(^|/)service(/|$)', message: 'The app knows nothing of its stand-in service.' },
           ],
         },
@@ -42,7 +44,8 @@ export default [
       'no-restricted-syntax': [
         'error',
         {
-          selector: 'CallExpression[callee.property.name=/^(at|findLast|findLastIndex|toSorted|toReversed|toSpliced|randomUUID)$/]',
+          selector:
+            'CallExpression[callee.property.name=/^(at|findLast|findLastIndex|toSorted|toReversed|toSpliced|randomUUID)$/]',
           message: 'Phones with Chrome 87 or iOS 14 lack it.',
         },
       ],

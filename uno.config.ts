@@ -9,6 +9,8 @@ export function rpxToRem(value: string): string {
   return value.replace(/(-?[\d.]+)rpx/g, (_, length) => `${+(length / 100).toFixed(4)}rem`)
 }
 
+const accents = { primary: '#478BFF', good: '#29CB95', bad: '#F23F3F', warm: '#FF9F43' }
+
 export default defineConfig({
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
   presets: [presetWind3({ preflight: 'on-demand' })],
@@ -20,10 +22,15 @@ export default defineConfig({
       line: 'var(--line)',
       ink: 'var(--ink)',
       faint: 'var(--faint)',
-      primary: '#478BFF',
-      good: '#29CB95',
-      bad: '#F23F3F',
-      warm: '#FF9F43',
+      ...accents,
+    },
+    // As text the accents are deeper, so that they read in daylight. Icons and marks keep the fills: `text-fill-good`.
+    textColor: {
+      primary: 'var(--primary-text)',
+      good: 'var(--good-text)',
+      bad: 'var(--bad-text)',
+      warm: 'var(--warm-text)',
+      fill: accents,
     },
   },
   shortcuts: {
@@ -36,7 +43,8 @@ export default defineConfig({
     'btn-small':
       'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
     // The buttons at the end of a page stay in reach while it scrolls.
-    'page-foot': 'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
+    'page-foot':
+      'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
     'chip':
       'relative center min-h-64 px-28 rounded-full text-26 bg-soft text-ink before:(content-empty absolute inset-x-0 -inset-y-8)',
     'chip-on': 'bg-primary! text-white!',

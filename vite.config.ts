@@ -16,9 +16,9 @@ export default defineConfig({
     icons(),
     UnoCSS(),
     formulas(),
-    // Pages name the components they show; these are the folders that are searched.
+    // These are found by name. A feature's components are imported, so that the lint sees who stands on whom.
     Components({
-      dirs: ['src/framework', 'src/components', 'src/features'],
+      dirs: ['src/framework', 'src/components'],
       resolvers: [VantResolver()],
       dts: 'components.d.ts',
     }),

@@ -24,17 +24,24 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
     .filter(([name]) => name in api)
     .map(([name, handler]) => {
       const { path, form, custom } = api[name]
-      return [
-        `${form === 'query' ? 'GET' : 'POST'} ${path}`,
-        { form, custom, handler: handler as Answer['handler'] },
-      ]
+      return [`${form === 'query' ? 'GET' : 'POST'} ${path}`, { form, custom, handler: handler as Answer['handler'] }]
     })
 }
 
 /** Every call that the service answers, by method and path. */
 export const answers = new Map([
-  ...answering(generalApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...homeHandlers }),
-  ...answering(userApi, { ...accountHandlers, ...targetHandlers, ...generalHandlers, ...institutionHandlers }),
+  ...answering(generalApi, {
+    ...accountHandlers,
+    ...targetHandlers,
+    ...generalHandlers,
+    ...homeHandlers,
+  }),
+  ...answering(userApi, {
+    ...accountHandlers,
+    ...targetHandlers,
+    ...generalHandlers,
+    ...institutionHandlers,
+  }),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
@@ -46,7 +53,12 @@ type StreamedAnswer = (args: Record<string, unknown>, context: Context) => Async
 export const streams: Record<string, StreamedAnswer> = {}
 
 /** What the app sends through the socket. */
-export const frameHandlers = { ...chatFrames }
+export const frameHandlers = {
+  ...chatFrames,
+}
 
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
-export const controls = { ...accountControls, ...questionControls }
+export const controls = {
+  ...accountControls,
+  ...questionControls,
+}

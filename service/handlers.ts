@@ -1,5 +1,5 @@
+import type { UserRecord } from '@/common/api/account'
 import type { AnyCall, ApiReply, CallForm, Untyped } from '@/common/api/call'
-import type { UserRecord } from '@/common/api/records'
 import type { KeptFile } from './server/files'
 
 /** What a handler knows besides the arguments. */

@@ -8,8 +8,8 @@ import { ignoreToldFailures } from './common/request'
 import { launch, prepare } from './common/start'
 import { startApp } from './framework'
 import type { LoadPage } from './framework/table'
-import { pageTable } from './pageTable'
 import HomeTab from './pages/home/index.vue'
+import { pageTable } from './pageTable'
 
 // What stands in a folder `parts` belongs to the page beside it and travels with it. The home tab
 // travels with the app itself: most starts show it first, and all lead back to it.

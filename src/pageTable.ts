@@ -1,45 +1,9 @@
+import type { UserRecord } from '@/common/api/account'
 import type { ExamRecord } from '@/common/api/question'
-import type { UserRecord } from '@/common/api/records'
 import type { Choice } from '@/common/store'
+import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
 import { page } from '@/framework/table'
-
-/** The practice page runs questions of every kind; which keys it reads depends on `type`. */
-interface PracticeQuery {
-  type?: 'practice' | 'recite' | 'wrongBook' | 'singleQuestion' | 'exam' | 'viewExam'
-  title?: string
-  /** Whole minutes; an exam without them has no clock. */
-  examTime?: string
-  joinId?: string
-  /** A handed-in exam. */
-  recordId?: string
-  /** "recode": the questions of the record. */
-  jumpType?: 'recode'
-  /** "ai" for an AI exam. */
-  examType?: string
-  /** Of an AI exam, joined by ",". */
-  subjectIds?: string
-  /** Where an AI exam draws from: "1" practice, "2" the wrong-question book, "3" the resource bar. */
-  source?: string
-  /** A joint exam that a link has opened. */
-  isExamCodeId?: string
-  /** A directory of the wrong-question book, with its textbook. */
-  errorId?: string
-  lastQuestId?: string
-  errorbookId?: string
-  errorbookName?: string
-  questionId?: string
-  /** The chapter to begin anew. */
-  subjectObj?: {
-    subject: string
-    subjectName: string
-    subjectOptions: Choice[]
-    selectedChapter: string
-    selectedChapterName: string
-    selectedBook?: string
-    selectedBookName?: string
-  }
-}
 
 /**
  * Every screen of the app, by path. The screen itself is the file at that path under `pages/`.
@@ -51,7 +15,10 @@ export const pageTable = {
   // Shared pages
   'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({ barColor: '#FFFFFF' }),
   'pages/common/webView/index': page<{ detail: { src: string } }>({ barColor: '#FFFFFF', records: ['detail'] }),
-  'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({ title: '经验分享详情', bar: 'custom' }),
+  'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({
+    title: '经验分享详情',
+    bar: 'custom',
+  }),
   'pages/common/selectProvinceType/selectProvinceType': page({ title: '全局省份业务类别级联', bar: 'custom' }),
 
   // Sign-in and onboarding
@@ -70,7 +37,11 @@ export const pageTable = {
   'pages/login/middle/middle': page(),
 
   // Home
-  'pages/home/index': page({ title: '首页', bar: 'custom', tab: { text: '首页', icon: 'i-solar-home-smile-linear', selectedIcon: 'i-solar-home-smile-bold' } }),
+  'pages/home/index': page({
+    title: '首页',
+    bar: 'custom',
+    tab: { text: '首页', icon: 'i-solar-home-smile-linear', selectedIcon: 'i-solar-home-smile-bold' },
+  }),
   'pages/home/filterCriteria': page({ title: '筛选', bar: 'custom' }),
   'pages/home/freeData/list/list': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
   'pages/home/freeData/detail/detail': page(),
@@ -78,7 +49,10 @@ export const pageTable = {
   'pages/home/cetExam/list/list': page({ title: '四六级', pullDownRefresh: true }),
   'pages/home/cetExam/detail/detail': page(),
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
-  'pages/home/essayMaterials/detail/detail': page({ barColor: '#FFFFFF', barButton: 'i-solar-download-minimalistic-linear' }),
+  'pages/home/essayMaterials/detail/detail': page({
+    barColor: '#FFFFFF',
+    barButton: 'i-solar-download-minimalistic-linear',
+  }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
   'pages/home/studyRoom/alarmCock/addClock/addClock': page({ title: '添加闹钟' }),
@@ -115,12 +89,18 @@ export const pageTable = {
   'pages/home/course/priviewFile/priviewFile': page({ title: '课件预览' }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({ title: '英语闯关主页', bar: 'custom' }),
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({
+    title: '英语闯关主页',
+    bar: 'custom',
+  }),
   'pages/home/englishBreakthrough/status/status': page({ title: '英语闯关完成结果', bar: 'custom' }),
   'pages/home/englishBreakthrough/rank/rank': page({ title: '英语闯关排行榜', bar: 'custom' }),
   'pages/home/englishBreakthrough/entryRecord/entryRecord': page({ title: '英语闯关闯关记录', bar: 'custom' }),
   'pages/home/englishBreakthrough/questionPanel/questionPanel': page({ title: '英语闯关做题卡', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page({ title: '英语闯关做题记录', bar: 'custom' }),
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page({
+    title: '英语闯关做题记录',
+    bar: 'custom',
+  }),
   'pages/home/answerPK/home/home': page({ title: '答题PK', bar: 'custom' }),
   'pages/home/answerPK/randomPK/randomPK': page({ title: '随机PK', bar: 'custom' }),
   'pages/home/answerPK/subjectPK/subjectPK': page({ title: '科目PK', bar: 'custom' }),
@@ -140,40 +120,93 @@ export const pageTable = {
   'pages/home/applicationForm/AIApplication': page({ title: 'AI填报', pullDownRefresh: true }),
   'pages/home/applicationForm/AISchoole': page({ title: '院校信息' }),
   'pages/home/search/search': page<{ subjectType?: string; compulsory?: string }>({ title: '搜索', bar: 'custom' }),
-  'pages/home/memberBargaining/memberBargaining': page<{ bargainingOrderIdMember: string }>({ title: '会员砍一刀', bar: 'custom' }),
+  'pages/home/memberBargaining/memberBargaining': page<{ bargainingOrderIdMember: string }>({
+    title: '会员砍一刀',
+    bar: 'custom',
+  }),
 
   // Question bank
-  'pages/question/index': page({ title: 'AI题库', bar: 'custom', tab: { text: 'AI题库', icon: 'i-solar-clipboard-list-linear', selectedIcon: 'i-solar-clipboard-list-bold' } }),
+  'pages/question/index': page({
+    title: 'AI题库',
+    bar: 'custom',
+    tab: { text: 'AI题库', icon: 'i-solar-clipboard-list-linear', selectedIcon: 'i-solar-clipboard-list-bold' },
+  }),
   'pages/question/test': page({ title: 'test' }),
   'pages/question/institutionQuestion': page({ title: '机构AI题库首页', bar: 'custom' }),
   'pages/question/practice/index': page<PracticeQuery>({ title: '刷题模式', bar: 'custom', records: ['subjectObj'] }),
   'pages/question/wrongBook/index': page({ title: '错题库', pullDownRefresh: true }),
-  'pages/question/simulatedExam/index/index': page<{ title?: string }>({ title: '模拟考试', bar: 'custom', pullDownRefresh: true }),
-  'pages/question/simulatedExam/rank/rank': page<{ detail: ExamRecord; examType: string }>({ title: '排行榜', bar: 'custom', pullDownRefresh: true, records: ['detail'] }),
+  'pages/question/simulatedExam/index/index': page<{ title?: string }>({
+    title: '模拟考试',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/question/simulatedExam/rank/rank': page<{ detail: ExamRecord; examType: string }>({
+    title: '排行榜',
+    bar: 'custom',
+    pullDownRefresh: true,
+    records: ['detail'],
+  }),
   'pages/question/simulatedExam/qxExamList/qxExamList': page<{ isExamCodeId?: string }>({ title: '大联考' }),
   'pages/question/simulatedExam/aiExam/aiExam': page({ title: 'AI 模拟考' }),
-  'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{ detail: ExamRecord; examType: string; isExamCodeId?: string }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
-  'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({ title: '诊断报告', barColor: '#FFFFFF' }),
+  'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{
+    detail: ExamRecord
+    examType: string
+    isExamCodeId?: string
+  }>({ title: '大模考数据分析', bar: 'custom', records: ['detail'] }),
+  'pages/question/simulatedExam/qxExamList/diagnosticReport': page<{ isExamCodeId: string }>({
+    title: '诊断报告',
+    barColor: '#FFFFFF',
+  }),
   'pages/question/composingPaper/index/index': page({ title: '资源栏组卷', pullDownRefresh: true }),
-  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({ title: '组卷选题', bar: 'custom', records: ['detail'] }),
-  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({ title: '生成试卷', bar: 'custom', records: ['detail'] }),
+  'pages/question/composingPaper/chooseQuestion/index': page<{ detail: { title: string; subjectId: string } }>({
+    title: '组卷选题',
+    bar: 'custom',
+    records: ['detail'],
+  }),
+  'pages/question/composingPaper/generatePaper/index': page<{ detail: PaperDraft }>({
+    title: '生成试卷',
+    bar: 'custom',
+    records: ['detail'],
+  }),
   'pages/question/wrongPush/wrongPush': page<{ id: string }>({ title: '错一推三', bar: 'custom' }),
-  'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{ id: string; startDate: string; endDate: string }>({ title: '刷题统计', barColor: '#EAFFF1' }),
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': page<{
+    id: string
+    startDate: string
+    endDate: string
+  }>({ title: '刷题统计', barColor: '#EAFFF1' }),
 
   // Community
-  'pages/community/index': page({ title: '社区', bar: 'custom', tab: { text: '社区', icon: 'i-solar-basketball-linear', selectedIcon: 'i-solar-basketball-bold' } }),
+  'pages/community/index': page({
+    title: '社区',
+    bar: 'custom',
+    tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
+  }),
   'pages/community/postMessage/index': page({ title: '发帖' }),
   'pages/community/detail/detail': page({ bar: 'custom' }),
-  'pages/community/mainHome/mainHome': page<{ userId: string }>({ title: '社区主页', bar: 'custom', pullDownRefresh: true }),
+  'pages/community/mainHome/mainHome': page<{ userId: string }>({
+    title: '社区主页',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
   'pages/community/mainHome/list/list': page({ title: '主页关注/粉丝', pullDownRefresh: true }),
   'pages/community/mainHome/report/report': page({ title: '举报' }),
 
   // Messages
-  'pages/message/index/index': page({ title: '消息', bar: 'custom', tab: { text: '消息', icon: 'i-solar-chat-round-line-linear', selectedIcon: 'i-solar-chat-round-line-bold' } }),
-  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string }>({ title: '私聊聊天界面', bar: 'custom' }),
+  'pages/message/index/index': page({
+    title: '消息',
+    bar: 'custom',
+    tab: { text: '消息', icon: 'i-solar-chat-round-line-linear', selectedIcon: 'i-solar-chat-round-line-bold' },
+  }),
+  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string }>({
+    title: '私聊聊天界面',
+    bar: 'custom',
+  }),
   'pages/message/privateChat/optionPrivatePage': page({ title: '私聊聊天操作', bar: 'custom' }),
   'pages/message/privateChat/talkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
-  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string }>({ title: '群聊聊天界面', bar: 'custom' }),
+  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string }>({
+    title: '群聊聊天界面',
+    bar: 'custom',
+  }),
   'pages/message/groupChat/optionGroupPage': page({ title: '群聊聊天操作', bar: 'custom' }),
   'pages/message/groupChat/groupTalkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
   'pages/message/groupChat/groupManage': page({ title: '群管理', bar: 'custom' }),
@@ -186,7 +219,11 @@ export const pageTable = {
   'pages/message/redPackage/groupRedPackage': page({ title: '领红包', bar: 'custom' }),
 
   // Mine
-  'pages/mine/index': page({ title: '我的', bar: 'custom', tab: { text: '我的', icon: 'i-solar-user-rounded-linear', selectedIcon: 'i-solar-user-rounded-bold' } }),
+  'pages/mine/index': page({
+    title: '我的',
+    bar: 'custom',
+    tab: { text: '我的', icon: 'i-solar-user-rounded-linear', selectedIcon: 'i-solar-user-rounded-bold' },
+  }),
   'pages/mine/answerQuestion/index': page({ title: '有问必答', pullDownRefresh: true }),
   'pages/mine/answerQuestion/detail': page({ title: '问答详情' }),
   'pages/mine/answerQuestion/search': page({ title: '有问必答搜索', bar: 'custom' }),
@@ -225,7 +262,10 @@ export const pageTable = {
   'pages/mine/registrationApplication/realNameAuthentication': page({ title: '实名认证', bar: 'custom' }),
   'pages/mine/residentManagement/residentManagement': page({ title: '入驻方管理', bar: 'custom' }),
   'pages/mine/residentManagement/orderManagement/orderManagement': page({ title: '订单管理', pullDownRefresh: true }),
-  'pages/mine/residentManagement/couponDistribution/couponDistribution': page({ title: '优惠券分发', pullDownRefresh: true }),
+  'pages/mine/residentManagement/couponDistribution/couponDistribution': page({
+    title: '优惠券分发',
+    pullDownRefresh: true,
+  }),
   'pages/mine/residentManagement/couponDistribution/detail': page({ title: '优惠券数据', pullDownRefresh: true }),
   'pages/mine/residentManagement/studentManage/studentManage': page({ title: '学员管理', pullDownRefresh: true }),
   'pages/mine/residentManagement/studentManage/studentDetail': page({ title: '学习详情', bar: 'custom' }),
@@ -233,10 +273,16 @@ export const pageTable = {
   'pages/mine/residentManagement/studentManage/learningData': page({ title: '学习数据', pullDownRefresh: true }),
   'pages/mine/residentManagement/paymentRecords/paymentRecords': page({ title: '支付记录', pullDownRefresh: true }),
   'pages/mine/residentManagement/dataCenter/dataCenter': page({ title: '数据中心', bar: 'custom' }),
-  'pages/mine/residentManagement/couponDistribution/couponCollection': page({ title: '机构优惠券-用户领取', bar: 'custom' }),
+  'pages/mine/residentManagement/couponDistribution/couponCollection': page({
+    title: '机构优惠券-用户领取',
+    bar: 'custom',
+  }),
   'pages/mine/residentManagement/dataCenter/livingData/livingData': page({ title: '直播数据' }),
   'pages/mine/residentManagement/dataCenter/courseData/courseData': page({ title: '课程数据' }),
-  'pages/mine/residentManagement/orderManagement/withdrawalApplication': page({ title: '入驻放管理-订单管理-提现申请', bar: 'custom' }),
+  'pages/mine/residentManagement/orderManagement/withdrawalApplication': page({
+    title: '入驻放管理-订单管理-提现申请',
+    bar: 'custom',
+  }),
   'pages/mine/residentManagement/orderManagement/withdrawalRecord': page({ title: '提现记录' }),
   'pages/mine/residentManagement/orderManagement/withdrawalDetail': page({ title: '提现详情' }),
   'pages/mine/residentManagement/studentManage/learingDetail': page({ title: '学习记录', pullDownRefresh: true }),
@@ -244,7 +290,11 @@ export const pageTable = {
   'pages/mine/coupon/coupon': page({ title: '优惠券', bar: 'custom' }),
   'pages/mine/teacherLiveClass/teacherLiveClass': page({ title: '我的直播课', pullDownRefresh: true }),
   'pages/mine/teacherLiveClass/addCourse/addCourse': page({ title: '教师新建直播', bar: 'custom' }),
-  'pages/mine/realTimeClassroom/realTimeClassroom': page({ title: '实时课堂', barColor: '#CFF1FD', pullDownRefresh: true }),
+  'pages/mine/realTimeClassroom/realTimeClassroom': page({
+    title: '实时课堂',
+    barColor: '#CFF1FD',
+    pullDownRefresh: true,
+  }),
   'pages/mine/myLotteryDraw/myLotteryDraw': page({ title: '中奖记录', pullDownRefresh: true }),
   'pages/mine/memberCard/memberCard': page({ title: '我的会员卡', pullDownRefresh: true }),
   'pages/mine/dormitoryInspection/index/index': page({ title: '查寝' }),
@@ -255,11 +305,24 @@ export const pageTable = {
   'pages/mine/employeeFile/detail/detail': page({ title: 'Tavrin伙伴成长档案-详情', bar: 'custom' }),
 
   // Institutions
-  'pages/InstitutionHomepage/InstitutionHomepage': page<{ jgHomeId?: string; currentTypeValue?: string }>({ title: '机构首页', bar: 'custom' }),
-  'pages/InstitutionHomepage/mainHome/mainHome': page<{ userId: string; jgId: string }>({ title: '机构主页', bar: 'custom', pullDownRefresh: true }),
+  'pages/InstitutionHomepage/InstitutionHomepage': page<{ jgHomeId?: string; currentTypeValue?: string }>({
+    title: '机构首页',
+    bar: 'custom',
+  }),
+  'pages/InstitutionHomepage/mainHome/mainHome': page<{ userId: string; jgId: string }>({
+    title: '机构主页',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
   'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': page({ title: '课程', pullDownRefresh: true }),
-  'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page({ title: '资讯', pullDownRefresh: true }),
-  'pages/InstitutionHomepage/institutionalDynamics/institutionalDynamics': page({ title: '动态', pullDownRefresh: true }),
+  'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page({
+    title: '资讯',
+    pullDownRefresh: true,
+  }),
+  'pages/InstitutionHomepage/institutionalDynamics/institutionalDynamics': page({
+    title: '动态',
+    pullDownRefresh: true,
+  }),
 
   // Tasks
   'pages/task/home/index': page({ title: '任务管理', barColor: '#E7F5FE', pullDownRefresh: true }),

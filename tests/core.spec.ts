@@ -77,7 +77,12 @@ test('a link and a tapped push open their page with the home tab below it', asyn
   await phone.isOn('pages/home/index')
 
   // One that is not tapped shows a notice, which leads there too.
-  await phone.control('push', { userId: 'student', title: '直播提醒', content: '马上开始', payload: { channelId: 'c1' } })
+  await phone.control('push', {
+    userId: 'student',
+    title: '直播提醒',
+    content: '马上开始',
+    payload: { channelId: 'c1' },
+  })
   await phone.press('直播提醒')
   await phone.isOn('pages/home/liveRoom/liveRoom')
 })

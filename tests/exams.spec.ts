@@ -1,4 +1,4 @@
-import { expect, type Phone, test } from './journey'
+import { expect, test, type Phone } from './journey'
 
 const target = { subjectType: '101', subjectTypeName: '会计学', businessName: '专升本', compulsory: '0' }
 const mockExams = 'pages/question/simulatedExam/index/index'
@@ -214,7 +214,9 @@ test('practice statistics follow the subject, by tab and by swipe', async ({ pho
   const subjects = async () => (await phone.calls('/home/getQuestTotalKnowledge')).map(({ args }) => args.subjectId)
   await phone.signIn('student', target)
   await phone.control('next', { path: '/home/getQuestTotalSubject', drop: true })
-  await phone.open('pages/question/statisticsOfQuestions/statisticsOfQuestions?id=student&startDate=2020-01-01&endDate=2099-12-31')
+  await phone.open(
+    'pages/question/statisticsOfQuestions/statisticsOfQuestions?id=student&startDate=2020-01-01&endDate=2099-12-31',
+  )
   await phone.press('重新加载')
   await phone.see('知识点维度')
   const tabs = phone.page.getByRole('tab')

@@ -31,7 +31,9 @@ test('a guest finds a filled home tab, with no question in the way', async ({ ph
   }
 })
 
-test('a new learning target reloads everything once, for the last choice made, on a slow line too', async ({ phone }) => {
+test('a new learning target reloads everything once, for the last choice made, on a slow line too', async ({
+  phone,
+}) => {
   await phone.signIn('student')
   await phone.open()
   await phone.see('高等数学 · 极限与连续')
@@ -70,7 +72,9 @@ test('every feed goes on to its end and asks for each page once', async ({ phone
     await expect(rows(phone)).toHaveCount(10)
     await flingToEnd(phone)
     const calls = await phone.calls(path)
-    const { count } = await (await fetch(`${phone.url}/app${path}?${new URLSearchParams(calls[0].args as never)}`)).json()
+    const { count } = await (
+      await fetch(`${phone.url}/app${path}?${new URLSearchParams(calls[0].args as never)}`)
+    ).json()
     await expect(rows(phone)).toHaveCount(count)
     const pages = Array.from({ length: Math.ceil(count / 10) }, (_, page) => `${page + 1}`)
     expect(calls.map(({ args }) => args.page)).toEqual(pages)
@@ -105,7 +109,9 @@ test('a feed page that is lost, refused or slow spoils nothing', async ({ phone 
   await phone.dontSee('去学习')
 })
 
-test('a start without a line offers to try again, and a quick change of tabs asks for nothing twice', async ({ phone }) => {
+test('a start without a line offers to try again, and a quick change of tabs asks for nothing twice', async ({
+  phone,
+}) => {
   await phone.signIn('student')
   await phone.control('next', { path: '/home/getUser', drop: true, times: 2 })
   await phone.open()
@@ -157,7 +163,10 @@ test('other tabs and pages leave the home tab as it was', async ({ phone }) => {
 test('the badge of the messages follows the chat', async ({ phone }) => {
   await phone.signIn('student')
   const badge = phone.page.locator('nav b')
-  for (const [count, text] of [[7, '7'], [100, '..']] as const) {
+  for (const [count, text] of [
+    [7, '7'],
+    [100, '..'],
+  ] as const) {
     await phone.control('next', { path: '/home/getReadCount', reply: { success: 1, count } })
     if (count === 7) await phone.open()
     else await phone.control('socket', { userId: 'student', message: { messageType: '13' } })

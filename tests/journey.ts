@@ -1,17 +1,9 @@
-import { expect, test as base, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
 import type { startService } from '../service'
 
 /** The accounts of the stand-in service. */
 export type Account =
-  | 'student'
-  | 'friend'
-  | 'member'
-  | 'teacher'
-  | 'newcomer'
-  | 'institution'
-  | 'staff'
-  | 'supervisor'
-  | 'inspector'
+  'student' | 'friend' | 'member' | 'teacher' | 'newcomer' | 'institution' | 'staff' | 'supervisor' | 'inspector'
 
 interface ReceivedCall {
   method: string
@@ -71,7 +63,9 @@ export class Phone {
 
   /** Presses what has no text but a name, such as "返回". */
   async pressNamed(name: string): Promise<void> {
-    await this.reachable(this.page.getByRole('button', { name, exact: true })).last().click()
+    await this.reachable(this.page.getByRole('button', { name, exact: true }))
+      .last()
+      .click()
   }
 
   async see(text: string | RegExp): Promise<void> {

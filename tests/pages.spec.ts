@@ -6,7 +6,11 @@ test('back in all its forms keeps pages and browser history in step, also after 
   await phone.open()
   await phone.press('我的')
   await phone.isOn('pages/mine/index')
-  for (const address of ['pages/mine/order/index', 'pages/mine/message/index', 'pages/mine/labelSettings/labelSettings']) {
+  for (const address of [
+    'pages/mine/order/index',
+    'pages/mine/message/index',
+    'pages/mine/labelSettings/labelSettings',
+  ]) {
     await phone.open(address)
     await phone.isOn(address)
   }

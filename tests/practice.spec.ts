@@ -72,7 +72,11 @@ test('an answer given since the load is newer than a late saved one', async ({ p
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])
   await phone.control('next', { path: '/home/getQuestById', times: 2, reply: { code: 0, success: 1 } })
-  await phone.control('next', { path: '/home/getQuestSheetList', delay: 2000, reply: { code: 0, success: 1, data: rows } })
+  await phone.control('next', {
+    path: '/home/getQuestSheetList',
+    delay: 2000,
+    reply: { code: 0, success: 1, data: rows },
+  })
   await phone.open(practice)
   await answer(phone, '利润最大')
   await phone.see('正确答案是B，你的答案是B')
@@ -103,7 +107,12 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   await toNext(phone)
   await phone.dontSee('产量最高')
   await answer(phone, '成本最低')
-  for (const [position, text] of [[4, '边际成本'], [5, '略'], [6, '41'], [7, '论述']] as const) {
+  for (const [position, text] of [
+    [4, '边际成本'],
+    [5, '略'],
+    [6, '41'],
+    [7, '论述'],
+  ] as const) {
     await toNext(phone)
     await phone.see(String(position))
     if (position === 6) await phone.see('当 a<b 时求解')
@@ -126,7 +135,11 @@ test('every type of question is answered, judged and recorded once', async ({ ph
     '6 6 0',
     '7 7 0',
   ])
-  expect(JSON.parse(calls[1].args.answerStatus as string)).toMatchObject({ selected: ['A', 'C'], correct: true, submit: true })
+  expect(JSON.parse(calls[1].args.answerStatus as string)).toMatchObject({
+    selected: ['A', 'C'],
+    correct: true,
+    submit: true,
+  })
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
 })
 
@@ -212,7 +225,9 @@ test('a refused correction stays filled in until it is accepted', async ({ phone
   await phone.press('提交')
   await phone.see('申请纠错已提交，请等待审核~')
   await phone.dontSee('填写纠错单')
-  await expect.poll(async () => (await phone.calls('/home/addErrorRecoveryImg')).flatMap(({ files }) => files)).toHaveLength(1)
+  await expect
+    .poll(async () => (await phone.calls('/home/addErrorRecoveryImg')).flatMap(({ files }) => files))
+    .toHaveLength(1)
 
   await phone.press('纠错')
   await expect(phone.page.getByPlaceholder('请输入真实姓名')).toHaveValue('')

@@ -153,7 +153,10 @@ async function paperOf300() {
     drawn.push(
       await page.evaluate(async () => {
         const options = () => document.querySelectorAll('[aria-pressed]:not(nav *)').length
-        await window.timeTo(() => {}, () => options() > 0)
+        await window.timeTo(
+          () => {},
+          () => options() > 0,
+        )
         const [reply] = performance.getEntriesByType('resource').filter(({ name }) => name.includes('/getQuestList'))
         return performance.now() - reply.responseEnd
       }),
@@ -169,11 +172,17 @@ async function paperOf300() {
       if (!(await options.count())) continue
       await options.first().click()
       marked.push(
-        await page.getByText('确认答题').locator('visible=true').evaluate((button) => {
-          const count = () => document.body.textContent.split('正确答案是').length
-          const before = count()
-          return window.timeTo(() => button.click(), () => count() > before)
-        }),
+        await page
+          .getByText('确认答题')
+          .locator('visible=true')
+          .evaluate((button) => {
+            const count = () => document.body.textContent.split('正确答案是').length
+            const before = count()
+            return window.timeTo(
+              () => button.click(),
+              () => count() > before,
+            )
+          }),
       )
     }
     await close()
@@ -194,7 +203,9 @@ async function longList() {
     await page.waitForTimeout(2000)
     longest.push(
       await page.evaluate(async () => {
-        const boxes = [...document.querySelectorAll('.page *')].filter((box) => box.scrollHeight > box.clientHeight + 5000)
+        const boxes = [...document.querySelectorAll('.page *')].filter(
+          (box) => box.scrollHeight > box.clientHeight + 5000,
+        )
         const list = boxes.at(-1)
         let last = performance.now()
         let frame = 0

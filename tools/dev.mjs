@@ -13,9 +13,7 @@ const standIn = {
       if (current && current !== service) service.takeSignInsFrom(current)
       return (current = service)
     }
-    vite.middlewares.use(async (request, response, next) =>
-      (await load()).respond(request, response, () => next()),
-    )
+    vite.middlewares.use(async (request, response, next) => (await load()).respond(request, response, () => next()))
     vite.httpServer.on('upgrade', async (request, stream, head) => {
       if (request.url.startsWith('/websocket/')) (await load()).connect(request, stream, head)
     })

@@ -44,7 +44,10 @@ const logo = 'phone/android/src/main/res/drawable-nodpi/logo.png'
 
 const resources = 'android/app/src/main/res'
 const densities = ['mdpi', 'hdpi', 'xhdpi', 'xxhdpi', 'xxxhdpi']
-remove(resources, densities.flatMap((size) => [`mipmap-${size}`, `drawable-port-${size}`, `drawable-land-${size}`]))
+remove(
+  resources,
+  densities.flatMap((size) => [`mipmap-${size}`, `drawable-port-${size}`, `drawable-land-${size}`]),
+)
 remove(resources, ['drawable/splash.png', 'drawable-v24', 'values/ic_launcher_background.xml'])
 remove(resources, ['drawable/ic_launcher_background.xml', 'mipmap-anydpi-v26/ic_launcher_round.xml'])
 copy('phone/icon.png', `${resources}/drawable-nodpi/icon.png`)
@@ -55,7 +58,10 @@ edit('android/app/build.gradle', [
 ])
 
 const assets = 'ios/App/App/Assets.xcassets'
-remove(assets, ['', '-1', '-2'].map((number) => `Splash.imageset/splash-2732x2732${number}.png`))
+remove(
+  assets,
+  ['', '-1', '-2'].map((number) => `Splash.imageset/splash-2732x2732${number}.png`),
+)
 copy('phone/icon.png', `${assets}/AppIcon.appiconset/AppIcon-512@2x.png`)
 copy(logo, `${assets}/Splash.imageset/logo.png`)
 edit('ios/App/App.xcodeproj/project.pbxproj', [

@@ -32,6 +32,7 @@ await buildWhereNeeded()
 
 const checks = [
   run('Types', 'vue-tsc', '--noEmit'),
+  run('Form (npm run format mends it)', 'prettier', '--check', '--log-level', 'warn', '.'),
   run('Lint', 'eslint', '.', '--max-warnings', '0'),
   run('Unit tests', 'vitest', 'run', '--reporter=dot', '--reporter=json', `--outputFile.json=${reports.unit}`),
   run('Journeys', 'playwright', 'test', '--reporter=list,json', '--output=test-results/journeys'),

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
+import type { UserRecord } from '@/common/api/account'
 import type { generalApi } from '@/common/api/general'
-import type { UserRecord } from '@/common/api/records'
 import type { Handlers } from '../handlers'
 import { refuse } from '../reply'
 import { nameChoices } from '../target/target'

@@ -1,4 +1,4 @@
-import type { UserRecord } from '@/common/api/records'
+import type { UserRecord } from '@/common/api/account'
 import { avatar, cover } from '../pictures/addresses'
 import { numberOf } from '../random'
 import { nameChoices } from '../target/target'

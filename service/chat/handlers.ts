@@ -1,6 +1,6 @@
 import type { chatApi } from '@/common/api/chat'
 import type { Handlers } from '../handlers'
-import { type FrameHandlers, sendFrame } from '../server/socket'
+import { sendFrame, type FrameHandlers } from '../server/socket'
 import { timeText } from '../time'
 import { world } from '../world'
 

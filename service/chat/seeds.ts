@@ -6,13 +6,7 @@ interface StoredMessage extends PrivateMessage {
   isRead: boolean
 }
 
-const said = (
-  userId: string,
-  otherId: string,
-  minutes: number,
-  content: string,
-  isRead = true,
-): StoredMessage => ({
+const said = (userId: string, otherId: string, minutes: number, content: string, isRead = true): StoredMessage => ({
   id: `${userId}-${otherId}-${minutes}`,
   userId,
   otherId,

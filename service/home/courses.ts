@@ -1,4 +1,4 @@
-import type { Course, Lesson } from '@/common/api/records'
+import type { Course, Lesson } from '@/common/api/course'
 import { cover } from '../pictures/addresses'
 import { numberOf } from '../random'
 import { subjectsOf } from '../target/target'
@@ -32,7 +32,12 @@ const taught: Record<string, [icon: string, hue: number, topics: string, easyTop
     '函数与导数 三角函数 数列 立体几何 圆锥曲线 概率统计',
     '计算能力 应用题 图形与几何 分数与小数 方程入门 思维训练',
   ],
-  英语: ['headphones-round', 160, '听力 阅读七选五 完形填空 语法填空 读后续写 词汇3500', '自然拼读 单词速记 日常对话 语法入门 阅读启蒙 听力磨耳朵'],
+  英语: [
+    'headphones-round',
+    160,
+    '听力 阅读七选五 完形填空 语法填空 读后续写 词汇3500',
+    '自然拼读 单词速记 日常对话 语法入门 阅读启蒙 听力磨耳朵',
+  ],
   物理: ['atom', 250, '力与运动 能量守恒 电场 电磁感应 光学 实验探究'],
   化学: ['test-tube', 145, '化学反应原理 有机化学 氧化还原 离子反应 元素周期律 实验题'],
   生物: ['leaf', 130, '细胞代谢 遗传规律 基因表达 生态系统 神经调节 实验设计'],
@@ -49,7 +54,11 @@ const taught: Record<string, [icon: string, hue: number, topics: string, easyTop
   民法: ['scale', 230, '民事主体 物权 合同 人格权 婚姻家庭 侵权责任'],
   刑法: ['shield-check', 355, '犯罪构成 共同犯罪 正当防卫 刑罚 侵犯财产罪 贪污贿赂罪'],
 }
-const others: (typeof taught)[string] = ['notebook-bookmark', 262, '知识框架 重点精讲 难点突破 真题精析 答题方法 考前冲刺']
+const others: (typeof taught)[string] = [
+  'notebook-bookmark',
+  262,
+  '知识框架 重点精讲 难点突破 真题精析 答题方法 考前冲刺',
+]
 
 export function subjectCover(subject: string): string {
   const [icon, hue] = taught[subject] ?? others

@@ -1,4 +1,4 @@
-import type { Activity, MenuEntry } from '@/common/api/records'
+import type { Activity, MenuEntry } from '@/common/api/home'
 import { banner, cover, picture, strip } from '../pictures/addresses'
 import { coursesOf } from './courses'
 
@@ -67,6 +67,19 @@ export const activitiesFor = (categoryId: string): Activity[] => {
 }
 
 /** Greets members after signing in. */
-export const loginImg = banner('crown', 262, { title: '会员日快乐', note: '今晚八点，直播间抽年卡', button: '会员专享' })
+export const loginImg = banner('crown', 262, {
+  title: '会员日快乐',
+  note: '今晚八点，直播间抽年卡',
+  button: '会员专享',
+})
 
-export const hotWords = ['专升本真题', '高等数学', '四级听力', '会计分录', '作文模板', '名师公开课', '考前冲刺', '管理学原理']
+export const hotWords = [
+  '专升本真题',
+  '高等数学',
+  '四级听力',
+  '会计分录',
+  '作文模板',
+  '名师公开课',
+  '考前冲刺',
+  '管理学原理',
+]

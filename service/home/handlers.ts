@@ -1,5 +1,5 @@
 import type { generalApi } from '@/common/api/general'
-import type { DictItem } from '@/common/api/records'
+import type { DictItem } from '@/common/api/target'
 import type { Handlers } from '../handlers'
 import { pageOf } from '../reply'
 import { newId, world } from '../world'
@@ -71,7 +71,11 @@ export const homeHandlers = {
     if (keyWord && user.id && page === '1') remember(user.id, keyWord)
     const found = lessonsOf(typeId).filter(({ name, remark }) => (name + remark).includes(keyWord))
     const isMember = user.isMember === '1' && { isMember: '1' }
-    return pageOf(found.map((lesson) => ({ ...lesson, ...isMember })), page, limit)
+    return pageOf(
+      found.map((lesson) => ({ ...lesson, ...isMember })),
+      page,
+      limit,
+    )
   },
 
   getShare: ({ typeId, keyWord = '', page, limit }) =>

@@ -2,9 +2,24 @@ import { lessonsOf } from '../home/courses'
 import { escapeText, htmlPage } from './html'
 
 const guides: Record<string, [title: string, ...steps: string[]]> = {
-  sprint: ['冲刺 30 天计划', '第 1～10 天：每天 40 题，把薄弱章节过一遍', '第 11～20 天：错题回炉，三次答对才算过关', '第 21～30 天：一天一套真题，按考试时间坐满'],
-  season: ['新学期开课季', '选好科目，先听一节免费公开课', '把直播加进日历，错过可以看回放', '课后二十题，当天学当天练'],
-  mistakes: ['错题怎么越练越少', '答错的题自动进入错题库', '每天先做十道旧错题，再做新题', '连续三次答对，题目自动移出'],
+  sprint: [
+    '冲刺 30 天计划',
+    '第 1～10 天：每天 40 题，把薄弱章节过一遍',
+    '第 11～20 天：错题回炉，三次答对才算过关',
+    '第 21～30 天：一天一套真题，按考试时间坐满',
+  ],
+  season: [
+    '新学期开课季',
+    '选好科目，先听一节免费公开课',
+    '把直播加进日历，错过可以看回放',
+    '课后二十题，当天学当天练',
+  ],
+  mistakes: [
+    '错题怎么越练越少',
+    '答错的题自动进入错题库',
+    '每天先做十道旧错题，再做新题',
+    '连续三次答对，题目自动移出',
+  ],
 }
 
 const style = `
@@ -29,6 +44,10 @@ export function guidePage({ topic }: Record<string, unknown>): string {
 /** The handout of a lesson that is a web page. */
 export function handoutPage({ lesson }: Record<string, unknown>): string {
   const found = lessonsOf('').find(({ id }) => id === lesson)
-  const steps = ['课前：浏览本讲要点，标出不熟的概念', '课上：跟着例题写一遍，先写思路再写答案', '课后：完成配套练习，错题记下卡住的那一步']
+  const steps = [
+    '课前：浏览本讲要点，标出不熟的概念',
+    '课上：跟着例题写一遍，先写思路再写答案',
+    '课后：完成配套练习，错题记下卡住的那一步',
+  ]
   return pageOf(found?.name ?? '课程讲义', steps, found?.remark ?? '')
 }

@@ -1,4 +1,4 @@
-import type { UserRecord } from '@/common/api/records'
+import type { UserRecord } from '@/common/api/account'
 import { numberOf } from '../random'
 import { subjectsOf } from '../target/target'
 import { dateIn } from '../time'
@@ -30,11 +30,7 @@ interface Day {
 
 function daysOf(userId: string, start: string, end: string): Day[] {
   const days: Day[] = []
-  for (
-    const date = new Date(start);
-    date <= new Date(end) && days.length < 7;
-    date.setUTCDate(date.getUTCDate() + 1)
-  ) {
+  for (const date = new Date(start); date <= new Date(end) && days.length < 7; date.setUTCDate(date.getUTCDate() + 1)) {
     const number = numberOf(userId + date.toISOString().slice(0, 10))
     days.push({
       name: [...'日一二三四五六'][date.getUTCDay()],

@@ -90,8 +90,7 @@ const faces: Record<string, string> = {
 
 const oneOf = <Item>(items: Item[], number: number) => items[number % items.length]
 
-const softGround = (number: number) =>
-  `<rect width="100%" height="100%" fill="hsl(${(number * 47) % 360} 70% 92%)"/>`
+const softGround = (number: number) => `<rect width="100%" height="100%" fill="hsl(${(number * 47) % 360} 70% 92%)"/>`
 
 export function drawAvatar(who: string): string {
   const number = numberOf(who)

@@ -9,10 +9,7 @@ const bodies = new Map<string, string>()
 
 function textOf(set: IconSet): string {
   if (!sets.has(set)) {
-    sets.set(
-      set,
-      readFileSync(createRequire(import.meta.url).resolve(`@iconify-json/${set}/icons.json`), 'latin1'),
-    )
+    sets.set(set, readFileSync(createRequire(import.meta.url).resolve(`@iconify-json/${set}/icons.json`), 'latin1'))
   }
   return sets.get(set)!
 }
@@ -20,8 +17,7 @@ function textOf(set: IconSet): string {
 /** Finds one icon in the text of its set, since reading the whole set would keep the first picture waiting. */
 function find(set: IconSet, name: string): string {
   const entry =
-    /^[\w-]+$/.test(name) &&
-    new RegExp(`"${name}": ?{\\s*"(body|parent)": ?("(?:[^"\\\\]|\\\\.)*")`).exec(textOf(set))
+    /^[\w-]+$/.test(name) && new RegExp(`"${name}": ?{\\s*"(body|parent)": ?("(?:[^"\\\\]|\\\\.)*")`).exec(textOf(set))
   if (!entry) return ''
   const value = JSON.parse(entry[2])
   return entry[1] === 'parent' ? find(set, value) : value

@@ -106,9 +106,7 @@ const meanings: Record<string, string> = {
   'solar:pause-circle-bold': 'doing',
 }
 
-const icons = new Map(
-  Object.entries(meanings).flatMap(([icon, names]) => names.split(' ').map((name) => [name, icon])),
-)
+const icons = new Map(Object.entries(meanings).flatMap(([icon, names]) => names.split(' ').map((name) => [name, icon])))
 
 /** The icon that a picture of the interface stands for, from its path without the ending. */
 export function iconNamed(path: string): string | undefined {

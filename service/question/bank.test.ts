@@ -1,12 +1,11 @@
 import { expect, test } from 'vitest'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
-import { chaptersOf, knowledgeOf, type Question, questionById, questionsOf } from './bank'
+import { chaptersOf, knowledgeOf, questionById, questionsOf, type Question } from './bank'
 import { drawingAt } from './drawings'
 
 const letters = [...'ABCDEFG'] as const
-const optionsOf = (question: Question) =>
-  letters.flatMap((letter) => question[`option${letter}` as 'optionA'] ?? [])
+const optionsOf = (question: Question) => letters.flatMap((letter) => question[`option${letter}` as 'optionA'] ?? [])
 
 /** What is wrong with a question, if anything. */
 function faultsOf(question: Question): string[] {
@@ -36,8 +35,8 @@ function faultsOf(question: Question): string[] {
   ].filter((fault) => typeof fault === 'string')
 }
 
-const everyChapter = [...new Set(allCategories.flatMap(({ id }) => subjectsOf(id)).map(({ id }) => id))].flatMap(
-  (id) => chaptersOf(id).map((chapter) => ({ ...chapter, subjectId: id })),
+const everyChapter = [...new Set(allCategories.flatMap(({ id }) => subjectsOf(id)).map(({ id }) => id))].flatMap((id) =>
+  chaptersOf(id).map((chapter) => ({ ...chapter, subjectId: id })),
 )
 
 test('every subject has chapters with sound questions', () => {

@@ -1,10 +1,10 @@
-import { type Knowledge, paperTypeDict, type QuestionRecord } from '@/common/api/question'
-import type { DictItem } from '@/common/api/records'
+import { paperTypeDict, type Knowledge, type QuestionRecord } from '@/common/api/question'
+import type { DictItem } from '@/common/api/target'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
 import { chaptersFor, type Chapter, type Points } from './content'
 import { diceFor, type Dice } from './dice'
-import { type Draft, type Group, readDrafts, type Source } from './draft'
+import { readDrafts, type Draft, type Group, type Source } from './draft'
 
 /** A question as everybody gets it. */
 export type Question = QuestionRecord &
@@ -69,8 +69,7 @@ export function questionsOf(chapterId: string): Question[] {
   return kept.get(chapterId)!
 }
 
-export const questionById = (id = ''): Question | undefined =>
-  questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
+export const questionById = (id = ''): Question | undefined => questionsOf(chapterOf(id))[Number(id.slice(-3)) - 1]
 
 /** All questions of a subject, in all its textbooks. */
 export const questionsOfSubject = (subjectId: string): Question[] =>

@@ -24,10 +24,7 @@ export function diceFor(seed: string): Dice {
     one: (items) => items[int(0, items.length - 1)],
     some(items, count = items.length) {
       const left = [...items]
-      return Array.from(
-        { length: Math.min(count, items.length) },
-        () => left.splice(int(0, left.length - 1), 1)[0],
-      )
+      return Array.from({ length: Math.min(count, items.length) }, () => left.splice(int(0, left.length - 1), 1)[0])
     },
   }
 }

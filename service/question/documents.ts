@@ -2,7 +2,7 @@ import type { questionApi } from '@/common/api/question'
 import type { Handlers } from '../handlers'
 import { refuse } from '../reply'
 import { keepFile } from '../server/files'
-import { type Question, questionById } from './bank'
+import { questionById, type Question } from './bank'
 import { printPaper, printPictures } from './paper'
 
 const keepPdf = async (name: string, content: Uint8Array) => {

@@ -2,7 +2,7 @@ import type { JoinExam } from '@/common/api/question'
 import { cover } from '../pictures/addresses'
 import { subjectsOf } from '../target/target'
 import { timeText } from '../time'
-import { type Question, questionsOfSubject } from './bank'
+import { questionsOfSubject, type Question } from './bank'
 import { diceFor } from './dice'
 
 /** A scheduled exam: its id is made of the exam category, the month and its number in the month. */
@@ -18,8 +18,7 @@ const monthIn = (months: number) => {
 /** There are exams from half a year ago until the month after next. */
 const months = () => Array.from({ length: 9 }, (_, index) => monthIn(index - 6))
 
-const lastDay = (yearMonth: string) =>
-  new Date(Number(yearMonth.slice(0, 4)), Number(yearMonth.slice(5)), 0).getDate()
+const lastDay = (yearMonth: string) => new Date(Number(yearMonth.slice(0, 4)), Number(yearMonth.slice(5)), 0).getDate()
 
 /** Two exams at the beginning of the month, and one at its end, which is always still to come. */
 export function jointExamsOf(typeId: string, yearMonth: string): JointExam[] {
@@ -91,13 +90,10 @@ export function paperOf({ id, typeId }: JointExam): Question[] {
   const questions = dice
     .some(subjectsOf(typeId).flatMap((subject) => questionsOfSubject(subject.id)))
     .filter(isForExams)
-  return paperTypes.flatMap(([type, count]) =>
-    questions.filter(({ questType }) => questType === type).slice(0, count),
-  )
+  return paperTypes.flatMap(([type, count]) => questions.filter(({ questType }) => questType === type).slice(0, count))
 }
 
 /** Nobody can answer a locked question, and a paper has no room for shared material. */
 export const isForExams = ({ isMember, materialId }: Question) => isMember === '0' && !materialId
 
-export const byType = (questions: Question[]) =>
-  questions.sort((a, b) => Number(a.questType) - Number(b.questType))
+export const byType = (questions: Question[]) => questions.sort((a, b) => Number(a.questType) - Number(b.questType))

@@ -3,8 +3,8 @@ import { dirname, join } from 'node:path'
 import type PDFDocument from 'pdfkit'
 import type { Question } from './bank'
 import { drawingAt } from './drawings'
-import { type Drawing, ink } from './drawings/shapes'
-import { type Piece, piecesOf } from './notation'
+import { ink, type Drawing } from './drawings/shapes'
+import { piecesOf, type Piece } from './notation'
 
 const [pageWidth, pageHeight, margin] = [595, 842, 56]
 const faint = '#6B778F'
@@ -221,8 +221,7 @@ function writer(document: Document) {
     const room = pageWidth - 2 * margin - 18
     const boxes = texts.map((text) => piecesOf(text).flatMap((piece) => boxesOf(piece, size)))
     const widest = Math.max(...boxes.map(breadth)) + 12
-    const perLine =
-      texts.some((text) => text.includes('<br>')) || widest > room / 2 ? 1 : widest > room / 4 ? 2 : 4
+    const perLine = texts.some((text) => text.includes('<br>')) || widest > room / 2 ? 1 : widest > room / 4 ? 2 : 4
     if (perLine === 1) return texts.forEach((text) => write(text, { indent: 18 }))
     for (let first = 0; first < boxes.length; first += perLine) {
       const line = boxes.slice(first, first + perLine)

@@ -53,9 +53,7 @@ export const practiceHandlers = {
   getQuestSheetList: ({ pointId }, { user }) => {
     const { chapters } = studyOf(user.id).sheets
     return {
-      data: questionsOf(pointId).flatMap(({ id }) =>
-        chapters.has(id) ? { id, answerStatus: chapters.get(id)! } : [],
-      ),
+      data: questionsOf(pointId).flatMap(({ id }) => (chapters.has(id) ? { id, answerStatus: chapters.get(id)! } : [])),
     }
   },
 

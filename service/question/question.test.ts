@@ -55,9 +55,7 @@ test('answers stand on the sheet of their user, and the chapter goes on at the l
     { id: data[3].id, answerStatus: '{"selected":["4"]}' },
     { id: data[6].id, answerStatus: '{"selected":["7"]}' },
   ])
-  expect((await get('/home/getQuestSheetList', { subjectId, pointId }, friend)).data).not.toContainEqual(
-    sheet.data[0],
-  )
+  expect((await get('/home/getQuestSheetList', { subjectId, pointId }, friend)).data).not.toContainEqual(sheet.data[0])
   expect((await get('/home/getQuestTotal', { typeId, compulsory: '0' })).obj).toMatchObject({ questNow: '2' })
 
   await post('/home/delAnswerQuest', { pointId }, newcomer)
@@ -189,8 +187,7 @@ test('saved questions become a paper, and practice adds up by subject and point 
   )
   expect((await (await fetch(obj)).text()).slice(0, 5)).toBe('%PDF-')
 
-  for (const [index, question] of data.slice(0, 12).entries())
-    await answer(question, index + 1, index % 3 ? '1' : '0')
+  for (const [index, question] of data.slice(0, 12).entries()) await answer(question, index + 1, index % 3 ? '1' : '0')
   const period = { id: 'newcomer', startTime: '', endTime: '', subjectId }
   expect((await get('/home/getQuestTotalBySubject', period)).obj).toEqual({ sum: '12', rate: '67' })
   const { data: points } = await get('/home/getQuestTotalKnowledge', period)

@@ -1,5 +1,5 @@
 import type { ExamReport } from '@/common/api/question'
-import { circle, type Drawing, label, type Point, type Shape, through } from './drawings/shapes'
+import { circle, label, through, type Drawing, type Point, type Shape } from './drawings/shapes'
 
 const [width, height] = [750, 1060]
 const blue = '#478BFF'

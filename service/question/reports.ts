@@ -1,5 +1,5 @@
+import type { UserRecord } from '@/common/api/account'
 import type { ExamReport, questionApi } from '@/common/api/question'
-import type { UserRecord } from '@/common/api/records'
 import type { Handlers } from '../handlers'
 import { decline } from '../reply'
 import { keepFile } from '../server/files'

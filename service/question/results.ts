@@ -1,7 +1,7 @@
+import type { UserRecord } from '@/common/api/account'
 import type { RankRow } from '@/common/api/question'
-import type { UserRecord } from '@/common/api/records'
 import { avatar } from '../pictures/addresses'
-import { isObjective, type Question, questionById } from './bank'
+import { isObjective, questionById, type Question } from './bank'
 import { diceFor } from './dice'
 import type { TakenExam } from './study'
 

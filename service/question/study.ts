@@ -1,5 +1,5 @@
 import type { LastPractice } from '@/common/api/question'
-import { type Question, questionById, subjectOf } from './bank'
+import { questionById, subjectOf, type Question } from './bank'
 import { toHtml } from './notation'
 
 interface Practised {
@@ -97,10 +97,7 @@ const written = new WeakMap<Question, Question>()
 function inHtml(question: Question): Question {
   if (!written.has(question)) {
     const isText = question.questType === '4' ? /^(name|analysis)$/ : /^(name|analysis|option.|answer)$/
-    const fields = Object.entries(question).map(([field, text]) => [
-      field,
-      isText.test(field) ? toHtml(text) : text,
-    ])
+    const fields = Object.entries(question).map(([field, text]) => [field, isText.test(field) ? toHtml(text) : text])
     written.set(question, Object.fromEntries(fields))
   }
   return written.get(question)!

@@ -1,8 +1,8 @@
 import { dateIn, timeText } from '../time'
 import { newId } from '../world'
-import { isObjective, type Question, questionsOf } from './bank'
+import { isObjective, questionsOf, type Question } from './bank'
 import { diceFor } from './dice'
-import { type JointExam, jointExamsOf, paperOf } from './jointExams'
+import { jointExamsOf, paperOf, type JointExam } from './jointExams'
 import { isRight } from './results'
 import { fileWrong, type Study } from './study'
 

@@ -3,7 +3,7 @@ import type { Handlers } from '../handlers'
 import { subjectCover } from '../home/courses'
 import { pageOf, refuse } from '../reply'
 import { subjectsOf, textbookName } from '../target/target'
-import { chapterOf, chaptersOf, questionById, type Question, subjectName, textbookOf } from './bank'
+import { chapterOf, chaptersOf, questionById, subjectName, textbookOf, type Question } from './bank'
 import { studyOf } from './studies'
 import { fileWrong, questionsAmong, shown, type Study } from './study'
 

@@ -1,5 +1,5 @@
+import type { UserRecord } from '@/common/api/account'
 import type { ApiReply } from '@/common/api/call'
-import type { UserRecord } from '@/common/api/records'
 import { answers, streams } from '../answers'
 import { refuse } from '../reply'
 import { world } from '../world'

@@ -26,8 +26,7 @@ const types: Record<string, string> = {
 }
 
 const packers = {
-  br: (content: Uint8Array) =>
-    promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  br: (content: Uint8Array) => promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
   gzip: promisify(gzip),
 }
 

@@ -1,6 +1,6 @@
 import { controls } from '../answers'
 import { resetWorld } from '../world'
-import { receivedCalls, type Script, scripts } from './calls'
+import { receivedCalls, scripts, type Script } from './calls'
 import { forgetTaps, listenOnPhone, push, type PushMessage } from './phone'
 import { cutSocket, sendRaw } from './socket'
 

@@ -11,8 +11,7 @@ export async function respond(
 ): Promise<void> {
   // On a phone the app's pages come from the phone itself, so that every call crosses origins.
   if (!incoming.url?.startsWith('/_control/')) outgoing.setHeader('access-control-allow-origin', '*')
-  if (incoming.method === 'OPTIONS')
-    return void outgoing.writeHead(204, { 'access-control-allow-headers': '*' }).end()
+  if (incoming.method === 'OPTIONS') return void outgoing.writeHead(204, { 'access-control-allow-headers': '*' }).end()
 
   try {
     const request = await toRequest(incoming, outgoing)

@@ -44,9 +44,7 @@ test('every kind of body arrives, and the log of calls tells what came', async (
   ])
   expect(await callsOf('/home/addTrack')).toMatchObject([{ method: 'POST', args: { type: '8', time: '61' } }])
   expect(await callsOf('/home/addExamRecord')).toMatchObject([{ args: json }])
-  expect(await callsOf('/home/uploadFileToAddr')).toMatchObject([
-    { files: [{ name: '第一章 笔记.txt', size: 6 }] },
-  ])
+  expect(await callsOf('/home/uploadFileToAddr')).toMatchObject([{ files: [{ name: '第一章 笔记.txt', size: 6 }] }])
   await fetch(`${url}/_control/calls`, { method: 'DELETE' })
   expect(await callsOf('/home/getDict')).toEqual([])
 })
@@ -98,8 +96,7 @@ test('the next calls of a path are delayed, dropped or answered as told, then th
 async function openSocket(userId: string) {
   const socket = new WebSocket(`${url.replace('http', 'ws')}/websocket/${userId}`)
   await new Promise((resolve) => socket.once('open', resolve))
-  const nextFrame = () =>
-    new Promise((resolve) => socket.once('message', (data) => resolve(JSON.parse(String(data)))))
+  const nextFrame = () => new Promise((resolve) => socket.once('message', (data) => resolve(JSON.parse(String(data)))))
   return { socket, nextFrame }
 }
 

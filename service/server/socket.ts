@@ -17,12 +17,7 @@ const acceptor = new WebSocketServer({ noServer: true })
 /** The connection of each user: the one opened last. */
 const connections = new Map<string, Connection>()
 
-export function acceptSocket(
-  request: IncomingMessage,
-  stream: Duplex,
-  head: Buffer,
-  handlers: FrameHandlers,
-): void {
+export function acceptSocket(request: IncomingMessage, stream: Duplex, head: Buffer, handlers: FrameHandlers): void {
   const [userId] = /[^/]*$/.exec(request.url ?? '') ?? ['']
   acceptor.handleUpgrade(request, stream, head, (socket) => {
     const connection = { socket, host: request.headers.host ?? '' }

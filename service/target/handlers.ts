@@ -1,5 +1,5 @@
 import type { generalApi } from '@/common/api/general'
-import type { DictItem } from '@/common/api/records'
+import type { DictItem } from '@/common/api/target'
 import type { Handlers } from '../handlers'
 import { world } from '../world'
 import { provinces } from './places'

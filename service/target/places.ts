@@ -1,4 +1,4 @@
-import type { Area } from '@/common/api/records'
+import type { Area } from '@/common/api/target'
 
 interface Province extends Area {
   cities: string[]

@@ -1,11 +1,11 @@
-import type { DictItem, UserRecord } from '@/common/api/records'
+import type { UserRecord } from '@/common/api/account'
+import type { DictItem } from '@/common/api/target'
 import { provinces } from './places'
-import { allCategories, type Category, grades, tracks } from './tracks'
+import { allCategories, grades, tracks, type Category } from './tracks'
 
 const allSubjects = [...new Set(allCategories.flatMap((category) => category.subjects))]
 
-export const rows = (names: string): DictItem[] =>
-  names.split(' ').map((name, index) => ({ id: `${index + 1}`, name }))
+export const rows = (names: string): DictItem[] => names.split(' ').map((name, index) => ({ id: `${index + 1}`, name }))
 
 export const textbooks = rows('人教版 北师大版 苏教版 外研版 浙教版 沪教版')
 

@@ -1,4 +1,4 @@
-import type { Business } from '@/common/api/records'
+import type { Business } from '@/common/api/target'
 
 export interface Category {
   id: string

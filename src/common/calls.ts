@@ -33,7 +33,10 @@ export function once<Args extends unknown[], Result>(
 }
 
 /** Runs at most once in the interval; calls in between are dropped. */
-export function throttle<Args extends unknown[]>(run: (...args: Args) => void, interval = 1500): (...args: Args) => void {
+export function throttle<Args extends unknown[]>(
+  run: (...args: Args) => void,
+  interval = 1500,
+): (...args: Args) => void {
   let last = -Infinity
   return (...args) => {
     if (Date.now() - last <= interval) return

@@ -12,7 +12,10 @@ test.each([
   ['zembrit://?path=pages/a&collectYhqId=5', '/pages/a?collectYhqId=5&shareUserId='],
   ['zembrit://?path=pages/home/answerPK/pkRank/pkRank&pkRank=1', '/pages/home/answerPK/pkRank/pkRank'],
   ['zembrit://?path=pages/login/login&isLogin=true', '/pages/login/login'],
-  ['zembrit://?path=pages/x&liveRoomSubsectionId=8&type=1', '/pages/home/course/singlePoint/singlePoint?subsectionId=8'],
+  [
+    'zembrit://?path=pages/x&liveRoomSubsectionId=8&type=1',
+    '/pages/home/course/singlePoint/singlePoint?subsectionId=8',
+  ],
   [
     'zembrit://?path=pages/x&qrcodeDetailId=8&channel=c1&navTitle=%E8%AF%BE',
     '/pages/home/liveRoom/liveRoom?channel=c1&navTitle=%E8%AF%BE',

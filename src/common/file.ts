@@ -1,7 +1,7 @@
 import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
 import type { AnyCall, ApiReply, FileArgument } from './api/call'
-import { APPBASEURL, APPIMGBASEURL, TESTAPPBASEURL, WEBROOT, baseUrl } from './appConfig'
+import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { CallFailure, signInHeaders } from './request'
 
 const timeout = 60000

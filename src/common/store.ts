@@ -1,5 +1,5 @@
 import { secretStore } from '@/platform/store'
-import type { UserRecord } from './api/records'
+import type { UserRecord } from './api/account'
 
 /** An option as pickers and choosers show it. */
 export interface Choice {
@@ -13,72 +13,75 @@ export interface Choice {
  */
 interface Kept {
   // Sign-in state
-  userId: string
-  authToken: string
-  tel: string
+  'userId': string
+  'authToken': string
+  'tel': string
   /** "1": the profile is complete. */
-  wanshan: string
-  userInfo: UserRecord
-  sysUserId: string
-  supervisor: string
-  isShowTask: string
-  deptId: string
+  'wanshan': string
+  'userInfo': UserRecord
+  'sysUserId': string
+  'supervisor': string
+  'isShowTask': string
+  'deptId': string
   /** The address to return to after signing in. */
-  loginPrevPage: string
-  accoutInstitutionId: string
+  'loginPrevPage': string
+  'accoutInstitutionId': string
 
   // Learning target
-  province: string
-  provinceName: string
-  business: string
-  businessName: string
-  compulsory: string
-  subjectType: string
-  subjectTypeName: string
-  subjectTypeOptions: Choice[]
+  'province': string
+  'provinceName': string
+  'business': string
+  'businessName': string
+  'compulsory': string
+  'subjectType': string
+  'subjectTypeName': string
+  'subjectTypeOptions': Choice[]
   /** "1": the target was chosen anew, and the home tab has yet to follow. */
-  isReChooseArea: string
+  'isReChooseArea': string
 
   // Institution context: while `jgId` is set, these stand in for the learning target
-  jgId: string
-  jgProvince: string
-  jgBusiness: string
-  jgCompulsory: string
-  jgTypeId: string
-  jgTypeName: string
+  'jgId': string
+  'jgProvince': string
+  'jgBusiness': string
+  'jgCompulsory': string
+  'jgTypeId': string
+  'jgTypeName': string
 
   // Home tab
   /** "1": the course filter was set, and the home tab has yet to follow. */
-  isFilter: string
+  'isFilter': string
   /** The course filter: ids of dictionary "9", joined by ",", and a price range. */
-  selectedTypes: string
-  priceStart: string
-  priceEnd: string
+  'selectedTypes': string
+  'priceStart': string
+  'priceEnd': string
   /** The picture after signing in: "1" shown and not yet dismissed, "2" dismissed or none there. */
-  isShowTc: string
+  'isShowTc': string
   /** The key that signs live pages; empty until the service has told it. */
-  polyv: string
+  'polyv': string
 
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
-  'sv-exam': { examType?: string; [list: string]: string | { reciteIndex?: number; practiceIndex?: number } | undefined }
+  'sv-exam': {
+    examType?: string
+    [list: string]: string | { reciteIndex?: number; practiceIndex?: number } | undefined
+  }
   /** "2": the user was asked whether answers should change the wrong-question book by themselves. */
-  firstJoinError: string
-  firstJoinErrorExam: string
-  firstRemoveError: string
+  'firstJoinError': string
+  'firstJoinErrorExam': string
+  'firstRemoveError': string
 
-  theme: 'light' | 'dark'
-  platform: string
-  appVersion: string
-  pushClientId: string
-  currentTalkObjectUserId: string
+  'theme': 'light' | 'dark'
+  'platform': string
+  'appVersion': string
+  'pushClientId': string
+  'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
-  isClickToTalkPage: string
+  'isClickToTalkPage': string
   /** Permission codes of staff. */
-  permissions: string[]
+  'permissions': string[]
   /** Rich texts handed to the rich-text page. */
-  jycontent: string
-  zxcontent: string
+  'jycontent': string
+  'zxcontent': string
 }
 
 type Key = keyof Kept

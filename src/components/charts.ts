@@ -1,7 +1,12 @@
-import { BarChart, LineChart, RadarChart } from 'echarts/charts'
-import type { BarSeriesOption, LineSeriesOption, RadarSeriesOption } from 'echarts/charts'
-import { GridComponent, RadarComponent } from 'echarts/components'
-import type { GridComponentOption, RadarComponentOption } from 'echarts/components'
+import {
+  BarChart,
+  LineChart,
+  RadarChart,
+  type BarSeriesOption,
+  type LineSeriesOption,
+  type RadarSeriesOption,
+} from 'echarts/charts'
+import { GridComponent, RadarComponent, type GridComponentOption, type RadarComponentOption } from 'echarts/components'
 import { use, type ComposeOption } from 'echarts/core'
 import { CanvasRenderer } from 'echarts/renderers'
 

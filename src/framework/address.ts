@@ -36,7 +36,10 @@ export function decodeParam(text: string): unknown {
 export function writeAddress({ path, query }: Target): string {
   const pairs = Object.entries(query)
     .filter(([, value]) => value !== undefined)
-    .map(([name, value]) => `${name}=${typeof value === 'object' ? encodeParam(value) : encodeURIComponent(String(value))}`)
+    .map(
+      ([name, value]) =>
+        `${name}=${typeof value === 'object' ? encodeParam(value) : encodeURIComponent(String(value))}`,
+    )
   return `/${path}${pairs.length ? `?${pairs.join('&')}` : ''}`
 }
 

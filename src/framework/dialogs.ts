@@ -1,4 +1,4 @@
-import { closeDialog, closeToast, showDialog, showToast as openToast } from 'vant'
+import { closeDialog, closeToast, showToast as openToast, showDialog } from 'vant'
 import 'vant/es/dialog/style'
 import 'vant/es/toast/style'
 import { ref, shallowRef } from 'vue'

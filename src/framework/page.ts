@@ -1,6 +1,5 @@
 import { inject, onMounted, onScopeDispose, reactive, type InjectionKey } from 'vue'
-import type { HandBack, PagePath, PageRow, QueryOf } from './table'
-import { pages } from './table'
+import { pages, type HandBack, type PagePath, type PageRow, type QueryOf } from './table'
 
 /** What can happen to a page while it lives. */
 interface PageEvents {

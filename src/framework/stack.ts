@@ -87,7 +87,7 @@ function become(next: Page[], move: 'slide' | 'none'): void {
 }
 
 function show(target: Target, how: 'open' | 'redirect' | 'relaunch' | 'switchTab'): boolean {
-  if (!pages.table[target.path] || isTab(target.path) !== (how === 'switchTab') && how !== 'relaunch') {
+  if (!pages.table[target.path] || (isTab(target.path) !== (how === 'switchTab') && how !== 'relaunch')) {
     console.error(`No page to ${how}: ${target.path}`)
     return false
   }
@@ -99,7 +99,8 @@ function show(target: Target, how: 'open' | 'redirect' | 'relaunch' | 'switchTab
   return true
 }
 
-type QueryArgument<Path extends PagePath> = object extends QueryOf<Path> ? [query?: QueryOf<Path>] : [query: QueryOf<Path>]
+type QueryArgument<Path extends PagePath> =
+  object extends QueryOf<Path> ? [query?: QueryOf<Path>] : [query: QueryOf<Path>]
 
 /** Puts a page on top of the stack. Values are texts or records; they arrive as they are given. */
 export function openPage<Path extends PagePath>(path: Path, ...[query]: QueryArgument<Path>): void {

@@ -46,7 +46,9 @@ type RecordOption<Query> = [RecordNames<Query>] extends [never] ? unknown : { re
 
 /** One row of the page table. Query values that are records are named, so that an address can be read. */
 export function page<Query extends object = object>(
-  ...[options]: [RecordNames<Query>] extends [never] ? [options?: PageOptions] : [options: PageOptions & RecordOption<Query>]
+  ...[options]: [RecordNames<Query>] extends [never]
+    ? [options?: PageOptions]
+    : [options: PageOptions & RecordOption<Query>]
 ): PageRow<Query> {
   return { ...options }
 }

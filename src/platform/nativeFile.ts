@@ -1,12 +1,13 @@
 // The bridge to the native side carries text, so a large file crosses it in pieces.
 const piece = 3 * 1024 * 1024
 
-export const toBase64 = (bytes: Blob) => new Promise<string>((resolve, reject) => {
-  const reader = new FileReader()
-  reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '')
-  reader.onerror = () => reject(reader.error)
-  reader.readAsDataURL(bytes)
-})
+export const toBase64 = (bytes: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve((reader.result as string).split(',')[1] ?? '')
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(bytes)
+  })
 
 type Folder = 'CACHE' | 'DATA'
 

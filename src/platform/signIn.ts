@@ -18,7 +18,11 @@ async function signInFromBrowser(provider: string, info: UserInfo): Promise<User
 /** Rejects when the sign-in fails; gives nothing when the user keeps the user info back. */
 export async function signInWithWeChat(): Promise<UserInfo | undefined> {
   if (platform === 'web') {
-    return signInFromBrowser('微信', { openId: 'browser-wechat', unionId: 'browser-wechat-union', nickName: '微信用户' })
+    return signInFromBrowser('微信', {
+      openId: 'browser-wechat',
+      unionId: 'browser-wechat-union',
+      nickName: '微信用户',
+    })
   }
   const info = await WeChat.signIn()
   return info.openId ? info : undefined

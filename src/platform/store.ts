@@ -11,14 +11,19 @@ async function inKeychain(run: (keychain: Keychain) => Promise<unknown>): Promis
   await run(SecureStoragePlugin)
 }
 
-const loadFromPhone = () => inKeychain(async (keychain) => {
-  // The keychain of iOS outlives the app; what an earlier installation left there is not this one's.
-  if (!localStorage.getItem(isKept)) await keychain.clear()
-  const { value: keys } = await keychain.keys()
-  // A secret that a restored backup brought along can't be read any more and counts as absent.
-  const read = (key: string) => keychain.get({ key }).then(({ value }) => secrets.set(key, value), () => undefined)
-  await Promise.all(keys.map(read))
-})
+const loadFromPhone = () =>
+  inKeychain(async (keychain) => {
+    // The keychain of iOS outlives the app; what an earlier installation left there is not this one's.
+    if (!localStorage.getItem(isKept)) await keychain.clear()
+    const { value: keys } = await keychain.keys()
+    // A secret that a restored backup brought along can't be read any more and counts as absent.
+    const read = (key: string) =>
+      keychain.get({ key }).then(
+        ({ value }) => secrets.set(key, value),
+        () => undefined,
+      )
+    await Promise.all(keys.map(read))
+  })
 
 function loadFromBrowser(): void {
   for (const [key, value] of Object.entries(localStorage)) {

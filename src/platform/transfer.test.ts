@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { writeMultipart } from './transfer'
 
 test('a multipart body reads back as the form that went in', async () => {
-  const fields = { postId: '7', '名"称': '第一行\r\n--第二行' }
+  const fields = { 'postId': '7', '名"称': '第一行\r\n--第二行' }
   const bytes = new Uint8Array([0, 13, 10, 45, 45, 255])
   const { body, type } = writeMultipart(fields, new Blob([bytes], { type: 'image/png' }), '试卷 "一".png')
 

@@ -1,6 +1,6 @@
 import type { Chapter } from '.'
-import { drawn } from '../drawings'
 import { blank, single, type Source } from '../draft'
+import { drawn } from '../drawings'
 import { pairs } from './pairs'
 
 const numbers: Source[] = [
@@ -86,10 +86,7 @@ const tools: Source[] = [
       ['MAX', Math.max(a, b, c)],
       ['MIN', Math.min(a, b, c)],
     ] as const)
-    return blank(
-      `电子表格中 A1、A2、A3 的值依次为 ${a}、${b}、${c}，公式 =${name}(A1:A3) 的结果是 ______。`,
-      value,
-    )
+    return blank(`电子表格中 A1、A2、A3 的值依次为 ${a}、${b}、${c}，公式 =${name}(A1:A3) 的结果是 ______。`, value)
   },
   `
   在电子表格中，把含有绝对引用 $A$1 的公式向下复制，引用的单元格会（　　）。

@@ -1,6 +1,6 @@
 import type { Chapter } from '.'
+import { blank, single, sum, type Source } from '../draft'
 import { drawn } from '../drawings'
-import { blank, single, type Source, sum } from '../draft'
 import { pairs } from './pairs'
 
 const thinkers = pairs(

@@ -1,5 +1,5 @@
 import type { Dice } from '../dice'
-import { type Family, judge, single } from '../draft'
+import { judge, single, type Family } from '../draft'
 
 interface Asking {
   /** Asks for the second of a pair: "甲" stands for the first. */
@@ -23,8 +23,7 @@ function familiesOf(text: string, { second, first, both }: Asking): Family[] {
     .trim()
     .split(/\s*;\s*/)
     .map((pair) => pair.split(' = '))
-  const fill = (sentence: string, [a, b]: string[]) =>
-    sentence.replace(/[甲乙]/g, (sign) => (sign === '甲' ? a : b))
+  const fill = (sentence: string, [a, b]: string[]) => sentence.replace(/[甲乙]/g, (sign) => (sign === '甲' ? a : b))
   const why = ([a, b]: string[]) => (both ? fill(both, [a, b]) : `${a}——${b}。`)
   const ask =
     (sentence: string, asked: 0 | 1): Family =>

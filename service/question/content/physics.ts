@@ -1,6 +1,6 @@
 import type { Chapter } from '.'
+import { blank, single, sum, type Source } from '../draft'
 import { drawn } from '../drawings'
-import { blank, single, type Source, sum } from '../draft'
 import { pairs } from './pairs'
 import { figure, ratio } from './writing'
 
@@ -91,11 +91,7 @@ const electricity: Source[] = [
     return single(
       `如图所示，电源电压为 ${voltage} V，电路中的电流为（　　）A。${figure('circuit', 'series', `${r1} Ω`, `${r2} Ω`)}`,
       Math.round(current * 10) / 10,
-      [
-        Math.round((current + 0.1) * 10) / 10,
-        Math.round(current * 30) / 10,
-        Math.round((current + 0.7) * 10) / 10,
-      ],
+      [Math.round((current + 0.1) * 10) / 10, Math.round(current * 30) / 10, Math.round((current + 0.7) * 10) / 10],
       `两电阻串联，总电阻 ${r1 + r2} Ω，由 I = {U//R} 计算。`,
     )
   },
@@ -155,13 +151,10 @@ const phenomena: Source[] = [
       first: '发现或提出乙的物理学家是（　　）。',
     },
   ),
-  ...pairs(
-    '牛顿 = 力; 焦耳 = 功; 瓦特 = 功率; 帕斯卡 = 压强; 赫兹 = 频率; 安培 = 电流; 欧姆 = 电阻; 伏特 = 电压',
-    {
-      second: '国际单位制中，“甲”是（　　）的单位。',
-      first: '国际单位制中，乙的单位是（　　）。',
-    },
-  ),
+  ...pairs('牛顿 = 力; 焦耳 = 功; 瓦特 = 功率; 帕斯卡 = 压强; 赫兹 = 频率; 安培 = 电流; 欧姆 = 电阻; 伏特 = 电压', {
+    second: '国际单位制中，“甲”是（　　）的单位。',
+    first: '国际单位制中，乙的单位是（　　）。',
+  }),
   ...pairs(
     '冰雪消融 = 熔化; 湖面结冰 = 凝固; 湿衣服晾干 = 汽化; 清晨的露珠 = 液化; 衣柜里的樟脑丸变小 = 升华; 冬天窗上的冰花 = 凝华',
     {

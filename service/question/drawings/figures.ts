@@ -1,4 +1,4 @@
-import { arrow, circle, type Drawing, label, type Point, through } from './shapes'
+import { arrow, circle, label, through, type Drawing, type Point } from './shapes'
 
 /** A right triangle with the lengths of its sides, "?" for the one asked for. */
 export const rightTriangle = (across: string, up: string, slope: string): Drawing => ({

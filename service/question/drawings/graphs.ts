@@ -1,4 +1,4 @@
-import { arrow, circle, type Drawing, label, type Point, type Shape, through } from './shapes'
+import { arrow, circle, label, through, type Drawing, type Point, type Shape } from './shapes'
 
 type Curve = (x: number) => number
 

@@ -1,6 +1,6 @@
 import * as figures from './figures'
 import * as graphs from './graphs'
-import { type Drawing, label } from './shapes'
+import { label, type Drawing } from './shapes'
 import * as tables from './tables'
 
 /** A question that is a picture as a whole: its text with another drawing below. */

@@ -70,7 +70,5 @@ function elements({ shapes, inner }: Drawing): string {
     const { path, width: stroke = 2.5, dash, fill = 'none' } = shape
     return `<path d="${path}" fill="${fill}" stroke="${color}" stroke-width="${stroke}"${dash ? ' stroke-dasharray="8 7"' : ''}/>`
   })
-  return (
-    own.join('') + (inner ? `<g transform="translate(${inner.x} ${inner.y})">${elements(inner.drawing)}</g>` : '')
-  )
+  return own.join('') + (inner ? `<g transform="translate(${inner.x} ${inner.y})">${elements(inner.drawing)}</g>` : '')
 }

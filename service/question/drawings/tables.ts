@@ -1,4 +1,4 @@
-import { type Drawing, ink, label, type Shape, through } from './shapes'
+import { ink, label, through, type Drawing, type Shape } from './shapes'
 
 /** A table: its rows with ";" between them, their cells with ",". The first row is the head. */
 export function table(text: string): Drawing {

@@ -1,5 +1,5 @@
 import { get, post, upload } from './call'
-import type { FeedArgs, Slide } from './records'
+import type { FeedArgs, Slide } from './home'
 
 /** A person or an institution that teaches on the platform. */
 export interface Institution {

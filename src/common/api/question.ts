@@ -1,5 +1,5 @@
 import { get, post, postJson, upload, type PageOf } from './call'
-import type { DictItem } from './records'
+import type { DictItem } from './target'
 
 /** The types of questions by their codes, with their names. */
 export const paperTypeDict = {
@@ -229,7 +229,9 @@ export const questionApi = {
 
   /** `type` "0" takes the question out of the wrong-question book, "1" and "2" put it in as that kind. */
   addErrorQuest: post<{ questId: string; type: string }>('/home/addErrorQuest', { accompanies: true }),
-  getErrorDirList: get<PageOf & { typeId: string; compulsory: string }, unknown, ErrorDirectory>('/home/getErrorDirList'),
+  getErrorDirList: get<PageOf & { typeId: string; compulsory: string }, unknown, ErrorDirectory>(
+    '/home/getErrorDirList',
+  ),
   editErrorDirName: post<{ id: string; name: string }>('/home/editErrorDirName', { accompanies: true }),
   getPointBySubjectByError: get<{ id: string } & Textbook, unknown, DictItem>('/home/getPointBySubjectByError'),
   /** `obj`: the position to resume at, counted from 1. */
@@ -260,7 +262,9 @@ export const questionApi = {
     unknown,
     JoinExam
   >('/home/getJoinExamList'),
-  getJoinExamQuestList: get<{ joinId: string; recordId?: string }, unknown, QuestionRecord>('/home/getJoinExamQuestList'),
+  getJoinExamQuestList: get<{ joinId: string; recordId?: string }, unknown, QuestionRecord>(
+    '/home/getJoinExamQuestList',
+  ),
   /** `count`: questions there are; `obj`: questions that the exam will draw. */
   getAiQuestCount: get<{ subjectId: string; source: string }, number>('/home/getAiQuestCount'),
   getAiQuestList: get<{ subjectId: string; source: string }, unknown, QuestionRecord>('/home/getAiQuestList'),
@@ -271,9 +275,12 @@ export const questionApi = {
   >('/home/getAiQuestSheetList', { accompanies: true }),
   getAiQuestRecordList: get<{ examId: string }, unknown, QuestionRecord>('/home/getAiQuestRecordList'),
   getAiQuestById: get<{ id: string }, QuestionRecord>('/home/getAiQuestById', { accompanies: true }),
-  addExamRecord: postJson<{ joinId: string; time: number; questList: HandInItem[] }, ExamRecord>('/home/addExamRecord', {
-    accompanies: true,
-  }),
+  addExamRecord: postJson<{ joinId: string; time: number; questList: HandInItem[] }, ExamRecord>(
+    '/home/addExamRecord',
+    {
+      accompanies: true,
+    },
+  ),
   addAiExamRecord: postJson<{ name: string; time: number; questList: HandInItem[] }, ExamRecord>(
     '/home/addAiExamRecord',
     { accompanies: true },

@@ -1,6 +1,16 @@
-import { get, post, upload } from './call'
+import { accountCalls } from './account'
+import { basicsCalls } from './basics'
+import { cashBackCalls } from './cashBack'
+import { courseCalls } from './course'
+import { employeeCalls } from './employee'
 import { generalApi } from './general'
-import type { ServerConfig } from './records'
+import { inquiryCalls } from './inquiry'
+import { materialsCalls } from './materials'
+import { membershipCalls } from './membership'
+import { mineCalls } from './mine'
+import { noticeCalls } from './notice'
+import { paymentCalls } from './payment'
+import { peopleCalls } from './people'
 
 /** The user's own affairs: settings, membership and payments, notices, orders, downloads, addresses, medals, lessons. */
 export const userApi = {
@@ -10,86 +20,16 @@ export const userApi = {
   getTel: generalApi.getTel,
   addUserAudit: generalApi.addUserAudit,
   addUserAuditImg: generalApi.addUserAuditImg,
-  getConfig: get<object, ServerConfig>('/home/getConfig'),
-  getUserInstitution: get<{ userId: string }, { isInstitution: string; id: string }>('/home/getUserInstitution'),
-
-  getHeadList: get('/home/getHeadList'),
-  getMemberList: get('/home/getMemberList'),
-  getUserHome: get('/home/getUserHome'),
-  getTeacherTodo: get('/home/getTeacherTodo'),
-  getUserPostHome: get('/home/getUserPostHome'),
-  getMyCollectUserList: get('/home/getMyCollectUserList'),
-  getMyFanList: get('/home/getMyFanList'),
-  myNewsTotal: get('/home/myNewsTotal'),
-  noticeList: get('/home/noticeList'),
-  getMyLikeList: get('/home/getMyLikeList'),
-  getMyApplyList: get('/home/getMyApplyList'),
-  getMyOrderList: get('/home/getMyOrderList'),
-  getErrorRecoveryList: get('/home/getErrorRecoveryList'),
-  getTeacherErrorRecoveryList: get('/home/getTeacherErrorRecoveryList'),
-  getUserDownList: get('/home/getUserDownList'),
-  getCodeImg: get('/home/getCodeImg'),
-  getInviteList: get('/home/getInviteList'),
-  getTeacherAnswerList: get('/home/getTeacherAnswerList'),
-  getJsapiInfo: get('/home/getJsapiInfo'),
-  h5Pay: get('/home/h5pay'),
-  wxPay: get('/home/wxPay'),
-  getWxOrder: get('/home/getWxOrder'),
-  aliPay: get('/home/aliPay'),
-  getAliOrder: get('/home/getAliOrder'),
-  getMyMedalList: get('/home/getMyMedalList'),
-  getAllMedalList: get('/home/getMedalList'),
-  getMedalById: get('/home/getMedalById'),
-  getAddressList: get('/home/getAddressList'),
-  getWithdrawalList: get('/home/getWithdrawalList'),
-  getWithdrawalTotal: get('/home/getWithdrawalTotal'),
-  getMyOpenClass: get('/home/getMyOpenClass'),
-  getTeacherSubsection: get('/home/getTeacherSubsection'),
-  getStudentSubsection: get('/home/getStudentSubsection'),
-  getStudentHistorySubsection: get('/home/getStudentHistorySubsection'),
-  getStudentSubsectionCollect: get('/home/getStudentSubsectionCollect'),
-  getSubsectionTimeList: get('/home/getSubsectionTimeList'),
-  getSubsectionListByTime: get('/home/getSubsectionListByTime'),
-  getSubCodeImg: get('/home/getSubCodeImg'),
-  getSubsectionByWork: get('/home/getSubsectionByWork'),
-  getTeacherOpenClass: get('/home/getTeacherOpenClass'),
-  getSubsectionLotteryRecordList: get('/home/getSubsectionLotteryRecordList'),
-  getSubDefaultImg: get('/home/getSubDefaultImg'),
-  getUserGrabMember: get('/home/getUserGrabMember'),
-  editWith: get('/home/editWith'),
-  getWithdrawalImg: get('/home/getWithdrawalImg'),
-  getEmployeeList: get('/home/getEmployeeList'),
-  getEmployeeById: get('/home/getEmployeeById'),
-
-  editTag: post('/home/editTag'),
-  readNotice: post('/home/readNotice'),
-  readNews: post('/home/readNews'),
-  auditErrorRecovery: post('/home/auditErrorRecovery'),
-  addUserDown: post('/home/addUserDown'),
-  deleteUserDownList: post('/home/deleteUserDownList'),
-  addSuggestion: post('/home/addSuggestion'),
-  answerAnswer: post('/home/answerAnswer'),
-  applePay: post('/home/applePayBack'),
-  wxPayBack: post('/home/wxPayBack'),
-  aliPayBack: post('/home/aliPayBack'),
-  addAddress: post('/home/addAddress'),
-  editAddress: post('/home/editAddress'),
-  deleteAddress: post('/home/deleteAddress'),
-  editOpenId: post('/home/editOpenId'),
-  stopSubsection: post('/home/stopSubsection'),
-  subsectionCollect: post('/home/subsectionCollect'),
-  addSubsection: post('/home/addSubsection'),
-  addSubsectionTime: post('/home/addSubsectionTime'),
-  joinSubsection: post('/home/joinSubsection'),
-  editSubsectionLotteryRecord: post('/home/editSubsectionLotteryRecord'),
-  editPass: post('/home/resetPass'),
-  addWithdrawal: post('/home/addWithdrawal'),
-  deleteNotice: post('/home/deleteNotice'),
-
-  uploadHead: upload('/home/uploadHead'),
-  addTeacherErrorRecoveryImg: upload('/home/addTeacherErrorRecoveryImg'),
-  addSuggestionImg: upload('/home/addSuggestionImg'),
-  addTeacherAnswerImg: upload('/home/addTeacherAnswerImg'),
-  addUserGrabMember: upload('/home/addUserGrabMember'),
-  addWithdrawalImg: upload('/home/addWithdrawalImg'),
+  ...accountCalls.user,
+  ...basicsCalls.user,
+  ...cashBackCalls.user,
+  ...courseCalls.user,
+  ...employeeCalls.user,
+  ...inquiryCalls.user,
+  ...materialsCalls.user,
+  ...membershipCalls.user,
+  ...mineCalls.user,
+  ...noticeCalls.user,
+  ...paymentCalls.user,
+  ...peopleCalls.user,
 }

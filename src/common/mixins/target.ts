@@ -1,4 +1,4 @@
-import type { TargetArgs } from '../api/records'
+import type { TargetArgs } from '../api/target'
 import { store } from '../store'
 
 export interface Target {

@@ -1,5 +1,5 @@
+import type { Lesson } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
-import type { Lesson } from '@/common/api/records'
 import { showToast } from '@/common/common'
 import { openPage } from '@/framework'
 

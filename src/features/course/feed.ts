@@ -1,8 +1,9 @@
 import { ref, type Ref } from 'vue'
 import type { ApiReply, PageOf } from '@/common/api/call'
+import type { Course, Lesson } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
+import type { Experience, FeedArgs } from '@/common/api/home'
 import { institutionApi, type Institution } from '@/common/api/institution'
-import type { Course, Experience, FeedArgs, Lesson } from '@/common/api/records'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
 

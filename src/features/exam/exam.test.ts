@@ -22,7 +22,12 @@ const record = (fields: Partial<QuestionRecord>): QuestionRecord => ({
 describe('a question of the service becomes an item', () => {
   test.each([
     ['single choice has A to D', { questType: '1' }, 'ABCD', ['A']],
-    ['multiple choice has A to E, and one answer a letter', { questType: '2', answer: 'ACD' }, 'ABCDE', ['A', 'C', 'D']],
+    [
+      'multiple choice has A to E, and one answer a letter',
+      { questType: '2', answer: 'ACD' },
+      'ABCDE',
+      ['A', 'C', 'D'],
+    ],
     ['true or false has A and B', { questType: '3' }, 'AB', ['A']],
     ['an option without text does not exist', { questType: '2', optionE: '', answer: '' }, 'ABCD', []],
     ['a blank has no options', { questType: '4', answer: '利润' }, '', ['利润']],
@@ -51,7 +56,12 @@ describe('a question of the service becomes an item', () => {
 test('a saved answer returns to its question, whose text is the fresh one', () => {
   const fresh = toExamItem(record({ name: '新题干', isError: '1' }))
   const saved = { ...toExamItem(record({})), selected: ['B'], correct: false, submit: true }
-  expect(applySavedAnswer(fresh, JSON.stringify(saved))).toEqual({ ...fresh, selected: ['B'], correct: false, submit: true })
+  expect(applySavedAnswer(fresh, JSON.stringify(saved))).toEqual({
+    ...fresh,
+    selected: ['B'],
+    correct: false,
+    submit: true,
+  })
   for (const unreadable of ['', '{"selected":', 'null']) expect(applySavedAnswer(fresh, unreadable)).toBe(fresh)
 })
 
@@ -126,7 +136,21 @@ test('the answer sheet tells right from wrong only after practice and review', (
   const skipped = { submit: true }
   const open = { selected: ['B'], correct: false }
   const items = [right, wrong, essay, skipped, open, {}]
-  expect(items.map((item) => sheetMark(item, 'viewExam'))).toEqual(['right', 'wrong', 'answered', 'wrong', 'answered', 'none'])
-  expect(items.map((item) => sheetMark(item, 'exam'))).toEqual(['answered', 'answered', 'answered', 'none', 'answered', 'none'])
+  expect(items.map((item) => sheetMark(item, 'viewExam'))).toEqual([
+    'right',
+    'wrong',
+    'answered',
+    'wrong',
+    'answered',
+    'none',
+  ])
+  expect(items.map((item) => sheetMark(item, 'exam'))).toEqual([
+    'answered',
+    'answered',
+    'answered',
+    'none',
+    'answered',
+    'none',
+  ])
   expect(sheetCounts(items)).toEqual({ right: 1, wrong: 1, answered: 4, none: 2 })
 })

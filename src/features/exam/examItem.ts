@@ -65,7 +65,10 @@ const content = (text = '', isPicture?: string) => (text && isPicture === '1' ? 
 
 export const hasPicture = (html: string) => html.includes('<img')
 
-export function toExamItem(record: QuestionRecord, { from = '', isMember = false, letters }: Surroundings = {}): ExamItem {
+export function toExamItem(
+  record: QuestionRecord,
+  { from = '', isMember = false, letters }: Surroundings = {},
+): ExamItem {
   const type = record.questType || '1'
   const answer = record.answer ?? ''
   const options = [...(letters ?? lettersOf[type] ?? '')] as ('A' | 'B')[]

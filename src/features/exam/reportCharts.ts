@@ -30,7 +30,11 @@ export function gradeChart(levels: ExamLevel[], ownLevel: string): ChartOption {
         itemStyle: { color: '#EDF1F7', borderRadius: [6, 6, 0, 0] },
         data: heights.map((value, index) =>
           index === own
-            ? { value, itemStyle: { color: '#5CC771' }, label: { show: true, position: 'top', formatter: '当前', color: '#5CC771' } }
+            ? {
+                value,
+                itemStyle: { color: '#5CC771' },
+                label: { show: true, position: 'top', formatter: '当前', color: '#5CC771' },
+              }
             : value,
         ),
       },

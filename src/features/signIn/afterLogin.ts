@@ -1,4 +1,4 @@
-import type { LoginResult } from '@/common/api/records'
+import type { LoginResult } from '@/common/api/account'
 import { takeLoginPrevPage } from '@/common/signIn'
 import { store } from '@/common/store'
 import { hideLoading, openPage, reopen } from '@/framework'

@@ -1,4 +1,4 @@
-import type { DeviceArgs } from '@/common/api/records'
+import type { DeviceArgs } from '@/common/api/account'
 import { readSystemInfo } from '@/platform/system'
 
 /** The phone, as every way of signing in describes it to the service. */

@@ -16,7 +16,10 @@ const labels = (level: { options: { label: string }[] }) => level.options.map(({
 
 /** Names are ids too; a track that begins with "义务" is compulsory education. */
 const rows = (names: string) =>
-  names.split(' ').filter(Boolean).map((name) => ({ id: name, name, compulsory: name.startsWith('义务') ? '1' : '0' }))
+  names
+    .split(' ')
+    .filter(Boolean)
+    .map((name) => ({ id: name, name, compulsory: name.startsWith('义务') ? '1' : '0' }))
 
 beforeEach(() => {
   questions = []
@@ -86,8 +89,16 @@ describe('on a slow line', () => {
 
 test.each([
   ['nothing earlier: the first of each', {}, { province: '河南', business: '专升本', typeId: '英语' }],
-  ['what is still offered stays', { province: '江苏', business: '义务教育', typeId: '护理' }, { province: '江苏', business: '义务教育', compulsory: '1', typeId: '护理' }],
-  ['what is gone gives way', { province: '海南', business: '考研', typeId: '护理' }, { province: '河南', business: '专升本', typeId: '护理' }],
+  [
+    'what is still offered stays',
+    { province: '江苏', business: '义务教育', typeId: '护理' },
+    { province: '江苏', business: '义务教育', compulsory: '1', typeId: '护理' },
+  ],
+  [
+    'what is gone gives way',
+    { province: '海南', business: '考研', typeId: '护理' },
+    { province: '河南', business: '专升本', typeId: '护理' },
+  ],
 ])('default choice, %s', async (_, earlier, chosen) => {
   const target = useTargetChoice({ institutionId: '7' })
   const done = target.chooseFirst(earlier)

@@ -61,7 +61,12 @@ export function useTargetChoice({
   )
   const categories = useOptions(
     () =>
-      generalApi.getDict({ type: '3', areaId: draft.province, businessId: draft.business, compulsory: draft.compulsory }),
+      generalApi.getDict({
+        type: '3',
+        areaId: draft.province,
+        businessId: draft.business,
+        compulsory: draft.compulsory,
+      }),
     (options) => {
       const category = options.find(({ value }) => value === draft.typeId)
       if (category) takeCategory(category)

@@ -1,7 +1,7 @@
 import { ref, type Ref } from 'vue'
 import type { ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
-import type { MenuEntry, Slide } from '@/common/api/records'
+import type { MenuEntry, Slide } from '@/common/api/home'
 import { checkUser, contentTarget, dictTarget, type useUser } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { storeTarget, useTargetChoice } from '@/features/target/targetChoice'
@@ -33,7 +33,10 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
     const mine = ++newest
     const isOutdated = () => mine !== newest
     const fill = async <Row>(place: Ref<Row[] | undefined>, question: Promise<ApiReply<unknown, Row>>) => {
-      const rows = await question.then(({ data = [] }) => data, () => undefined)
+      const rows = await question.then(
+        ({ data = [] }) => data,
+        () => undefined,
+      )
       if (isOutdated()) return
       place.value = rows ?? []
       isComplete &&= !!rows

@@ -1,4 +1,4 @@
-import type { MenuEntry } from '@/common/api/records'
+import type { MenuEntry } from '@/common/api/home'
 
 /** The service's menu without what this user doesn't get: of each such name the first entry goes. */
 export function visibleMenu(entries: MenuEntry[], isStrategy?: string, isInsider?: string): MenuEntry[] {

@@ -1,5 +1,5 @@
 import type { Dice } from '../../dice'
-import { blank, type Family, judge, single } from '../../draft'
+import { blank, judge, single, type Family } from '../../draft'
 import { companions, irregular, phrases } from './words'
 
 type Words = [word: string, meaning: string][]

@@ -46,13 +46,7 @@ export const firstWords = list(`
 
 /** Verb phrases: base form, third person, past, past participle, -ing form. */
 export const phrases = [
-  [
-    'finish the report',
-    'finishes the report',
-    'finished the report',
-    'finished the report',
-    'finishing the report',
-  ],
+  ['finish the report', 'finishes the report', 'finished the report', 'finished the report', 'finishing the report'],
   ['write the letter', 'writes the letter', 'wrote the letter', 'written the letter', 'writing the letter'],
   ['visit the museum', 'visits the museum', 'visited the museum', 'visited the museum', 'visiting the museum'],
   [
@@ -72,13 +66,7 @@ export const phrases = [
     'speaking at the meeting',
   ],
   ['choose a present', 'chooses a present', 'chose a present', 'chosen a present', 'choosing a present'],
-  [
-    'do the experiment',
-    'does the experiment',
-    'did the experiment',
-    'done the experiment',
-    'doing the experiment',
-  ],
+  ['do the experiment', 'does the experiment', 'did the experiment', 'done the experiment', 'doing the experiment'],
   ['draw a map', 'draws a map', 'drew a map', 'drawn a map', 'drawing a map'],
   ['sing in the hall', 'sings in the hall', 'sang in the hall', 'sung in the hall', 'singing in the hall'],
   ['build a model', 'builds a model', 'built a model', 'built a model', 'building a model'],

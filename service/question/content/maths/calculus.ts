@@ -1,6 +1,6 @@
 import type { Points } from '..'
-import { drawn } from '../../drawings'
 import { blank, judge, several, single, sum } from '../../draft'
+import { drawn } from '../../drawings'
 import { figure, number, polynomial, ratio, terms } from '../writing'
 
 export const derivatives: Points = {
@@ -72,11 +72,7 @@ export const derivatives: Points = {
         [`cos ${a}x`, `−${a}sin ${a}x`, [`${a}sin ${a}x`, `−sin ${a}x`, `−${a}cos ${a}x`]],
         [`e^{${a}x}`, `${a}e^{${a}x}`, [`e^{${a}x}`, `${a}xe^{${a}x − 1}`, `{1//${a}}e^{${a}x}`]],
         [`ln ${a}x`, '{1//x}', [`{1//${a}x}`, `{${a}//x}`, `${a}ln x`]],
-        [
-          `(x + 1)^{${a + 1}}`,
-          `${a + 1}(x + 1)^{${a}}`,
-          [`(x + 1)^{${a}}`, `${a}(x + 1)^{${a}}`, `${a + 1}x^{${a}}`],
-        ],
+        [`(x + 1)^{${a + 1}}`, `${a + 1}(x + 1)^{${a}}`, [`(x + 1)^{${a}}`, `${a}(x + 1)^{${a}}`, `${a + 1}x^{${a}}`]],
       ] as const)
       return single(
         `设 y = ${f}，则 y′ = （　　）。`,
@@ -236,11 +232,7 @@ export const integrals: Points = {
       const [f, right, wrong] = dice.one([
         [`cos ${a}x`, `{1//${a}}sin ${a}x + C`, [`${a}sin ${a}x + C`, `−{1//${a}}sin ${a}x + C`, `sin ${a}x + C`]],
         [`e^{${a}x}`, `{1//${a}}e^{${a}x} + C`, [`${a}e^{${a}x} + C`, `e^{${a}x} + C`, `{1//${a}x}e^{${a}x} + C`]],
-        [
-          `{1//x + ${a}}`,
-          `ln|x + ${a}| + C`,
-          [`{1//(x + ${a})^2} + C`, `−{1//(x + ${a})^2} + C`, `${a}ln|x| + C`],
-        ],
+        [`{1//x + ${a}}`, `ln|x + ${a}| + C`, [`{1//(x + ${a})^2} + C`, `−{1//(x + ${a})^2} + C`, `${a}ln|x| + C`]],
       ] as const)
       return single(`∫ ${f} dx = （　　）。`, right, [...wrong], '对结果求导，应得到被积函数。')
     },

@@ -1,5 +1,5 @@
+import { blank, judge, several, short, single, sum, type Source } from '../../draft'
 import { drawn } from '../../drawings'
-import { blank, judge, several, short, single, type Source, sum } from '../../draft'
 import { figure, number, polynomial, ratio, terms } from '../writing'
 
 const odd = [
@@ -289,11 +289,7 @@ const models: Source[] = [
         single(
           '根据上表，总成本 C 与产量 x 的函数关系是（　　）。',
           `C = ${polynomial(unit, fixed)}`,
-          [
-            `C = ${polynomial(price, fixed)}`,
-            `C = ${polynomial(fixed, unit)}`,
-            `C = ${polynomial(profit, -fixed)}`,
-          ],
+          [`C = ${polynomial(price, fixed)}`, `C = ${polynomial(fixed, unit)}`, `C = ${polynomial(profit, -fixed)}`],
           '总成本等于固定成本加上单位变动成本与产量的乘积。',
         ),
         blank(

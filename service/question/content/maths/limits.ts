@@ -1,5 +1,5 @@
+import { blank, judge, single, sum, type Source } from '../../draft'
 import { drawn } from '../../drawings'
-import { blank, judge, single, type Source, sum } from '../../draft'
 import { figure, number, polynomial, ratio, terms, typedRatio } from '../writing'
 
 const sequences: Source[] = [
@@ -219,9 +219,7 @@ const importantLimits: Source[] = [
       `lim_{x→${atInfinity ? '∞' : '0'}} x sin {${a}//x} = （　　）。`,
       atInfinity ? a : 0,
       [atInfinity ? 0 : a, 1, '∞', '不存在'],
-      atInfinity
-        ? `令 t = {1//x}，原式 = lim_{t→0} {sin ${a}t//t} = ${a}。`
-        : '无穷小 x 与有界函数的乘积仍是无穷小。',
+      atInfinity ? `令 t = {1//x}，原式 = lim_{t→0} {sin ${a}t//t} = ${a}。` : '无穷小 x 与有界函数的乘积仍是无穷小。',
     )
   },
   (dice) => {

@@ -1,6 +1,6 @@
 import type { Chapter } from '..'
+import { blank, judge, several, single, sum, type Source } from '../../draft'
 import { drawn } from '../../drawings'
-import { blank, judge, several, single, type Source, sum } from '../../draft'
 import { figure, number, polynomial, ratio, typedRatio } from '../writing'
 
 const functions: Source[] = [
@@ -21,15 +21,7 @@ const functions: Source[] = [
   (dice) => {
     const [p, q] = [dice.int(-2, 2), dice.int(-3, 2)]
     return single(
-      drawn(
-        'asked',
-        '二次函数的图形如下，它的对称轴是哪条直线？（　　）',
-        'graph',
-        'parabola',
-        1,
-        -2 * p,
-        p * p + q,
-      ),
+      drawn('asked', '二次函数的图形如下，它的对称轴是哪条直线？（　　）', 'graph', 'parabola', 1, -2 * p, p * p + q),
       `x = ${number(p)}`,
       [`x = ${number(p + 1)}`, `x = ${number(p - 1)}`, `y = ${number(q)}`, 'y = 1'],
     )
@@ -172,11 +164,7 @@ const chance: Source[] = [
   },
   (dice) => {
     const n = dice.int(4, 9)
-    return blank(
-      `从 ${n} 名同学中选出 2 人参加比赛，共有 ______ 种选法。`,
-      (n * (n - 1)) / 2,
-      `{${n} × ${n - 1}//2}。`,
-    )
+    return blank(`从 ${n} 名同学中选出 2 人参加比赛，共有 ______ 种选法。`, (n * (n - 1)) / 2, `{${n} × ${n - 1}//2}。`)
   },
   (dice) => {
     const values = dice.some([6, 7, 8, 9, 10, 11, 12, 13], 5).sort((a, b) => a - b)
@@ -308,11 +296,7 @@ const linear: Source[] = [
   },
   (dice) => {
     const [n, rank] = [dice.int(4, 8), dice.int(1, 3)]
-    return blank(
-      `${n} 元齐次线性方程组的系数矩阵的秩为 ${rank}，则基础解系含 ______ 个解向量。`,
-      n - rank,
-      'n − r。',
-    )
+    return blank(`${n} 元齐次线性方程组的系数矩阵的秩为 ${rank}，则基础解系含 ______ 个解向量。`, n - rank, 'n − r。')
   },
   (dice) => {
     const [n, p] = [dice.int(2, 20) * 5, dice.one([0.2, 0.4, 0.6])]

@@ -95,7 +95,8 @@ export function useQuestions(
   async function loadBooks(): Promise<void> {
     const { data } = await ask(generalApi.getDict({ type: '22', isShow: '1' }))
     bookList.value = toChoices(data)
-    selectedBook.value = findChoice(bookList.value, selectedBook.value?.value) ?? selectedBook.value ?? bookList.value[0]
+    selectedBook.value =
+      findChoice(bookList.value, selectedBook.value?.value) ?? selectedBook.value ?? bookList.value[0]
   }
 
   async function loadChapters(chosen?: string): Promise<void> {

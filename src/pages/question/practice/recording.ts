@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
+import type { UserRecord } from '@/common/api/account'
 import { questionApi } from '@/common/api/question'
-import type { UserRecord } from '@/common/api/records'
 import { userApi } from '@/common/api/user'
 import { once, showToast } from '@/common/common'
 import { store } from '@/common/store'

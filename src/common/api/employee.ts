@@ -1,0 +1,9 @@
+import { get } from './call'
+
+/** Staff files. */
+export const employeeCalls = {
+  user: {
+    getEmployeeList: get('/home/getEmployeeList'),
+    getEmployeeById: get('/home/getEmployeeById'),
+  },
+}
