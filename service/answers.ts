@@ -1,15 +1,19 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
+import { communityApi } from '@/common/api/community'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
+import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { noticeControls, noticeHandlers } from './notice/handlers'
+import { peopleHandlers } from './people/handlers'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -39,10 +43,14 @@ export const answers = new Map([
   ...answering(userApi, {
     ...accountHandlers,
     ...targetHandlers,
+    ...peopleHandlers,
+    ...communityHandlers,
+    ...noticeHandlers,
     ...generalHandlers,
     ...institutionHandlers,
   }),
   ...answering(chatApi, chatHandlers),
+  ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
   ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
 ])
@@ -60,5 +68,6 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...noticeControls,
   ...questionControls,
 }

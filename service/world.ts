@@ -1,14 +1,20 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
+import { communitySeeds } from './community/seeds'
 import { generalSeeds } from './general/seeds'
 import { homeSeeds } from './home/seeds'
 import { institutionSeeds } from './institution/seeds'
+import { noticeSeeds } from './notice/seeds'
+import { peopleSeeds } from './people/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
   ...generalSeeds(),
   ...institutionSeeds(),
+  ...peopleSeeds(),
+  ...communitySeeds(),
+  ...noticeSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),

@@ -2,7 +2,7 @@ import { extname } from 'node:path'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
+import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawMedal, drawSnapshot, drawStrip, drawUnknown } from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
@@ -26,6 +26,8 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
+  if (parts[0] === 'snapshot') return drawSnapshot(name, Number(parts[1]))
+  if (parts[0] === 'badge') return drawMedal(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
     return drawing ? toSvg(drawing, 0.55) : drawUnknown(path)
