@@ -32,7 +32,10 @@ interface PhonePlugin {
   }): Promise<void>
   abortStream(options: { id: string }): Promise<void>
   /** First the status, then the bytes as Base64. */
-  addListener(event: 'stream', run: (piece: { id: string; status?: number; bytes?: string }) => void): Promise<PluginListenerHandle>
+  addListener(
+    event: 'stream',
+    run: (piece: { id: string; status?: number; bytes?: string }) => void,
+  ): Promise<PluginListenerHandle>
   addListener(event: 'captured', run: (state: { isCaptured: boolean }) => void): Promise<PluginListenerHandle>
   addListener(
     event: 'progress',

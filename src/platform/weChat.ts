@@ -42,7 +42,12 @@ export async function readUserInfo(code: string): Promise<Record<string, string>
   const { access_token, openid, unionid } = await askWeChat(exchange, { appid, code, grant_type: 'authorization_code' })
   try {
     const user = await askWeChat('https://api.weixin.qq.com/sns/userinfo', { access_token, openid })
-    return { openId: openid, unionId: user.unionid ?? unionid ?? '', nickName: user.nickname, avatarUrl: user.headimgurl }
+    return {
+      openId: openid,
+      unionId: user.unionid ?? unionid ?? '',
+      nickName: user.nickname,
+      avatarUrl: user.headimgurl,
+    }
   } catch (error) {
     console.info('No user info', error)
     return undefined
