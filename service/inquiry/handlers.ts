@@ -10,7 +10,16 @@ import { newId, world } from '../world'
 import type { Inquiry } from './seeds'
 
 /** A question as the lists of students and of teachers send it. */
-export function inquiryRow({ id, userId, typeId, subjectId, content, apply, createTime, ...inquiry }: Inquiry): AskedQuestion {
+export function inquiryRow({
+  id,
+  userId,
+  typeId,
+  subjectId,
+  content,
+  apply,
+  createTime,
+  ...inquiry
+}: Inquiry): AskedQuestion {
   const user = world.users.find((one) => one.id === userId)
   return {
     id,

@@ -39,11 +39,37 @@ const rows: Row[] = [
     'affect 和 effect 总是分不清，有什么好记的办法吗？',
     '<p><b>affect</b> 多作动词，<b>effect</b> 多作名词。记一个句子就够了：Sleep affects memory, and the effect is clear.</p>',
   ],
-  [/管理/, 'member', '双因素理论里，涨工资到底算保健因素还是激励因素？', '<p>基本工资是<b>保健因素</b>，只能消除不满；与业绩挂钩、体现认可的奖金才有激励作用。</p>'],
-  [/会计/, 'student', '预收账款为什么是负债而不是收入？', '<p>钱收到了，货还没交，企业欠客户一项义务。按<b>权责发生制</b>，履行义务后才能确认收入。</p>', 'calculator'],
-  [maths, 'member', '函数在一点连续，就一定在这一点可导吗？', '<p>不一定。y = |x| 在 x = 0 处连续，但左右导数不相等。<b>可导必连续，连续未必可导。</b></p>'],
-  [english, 'member', '定语从句里什么时候只能用 that，不能用 which？', '<p>先行词是不定代词，或被最高级、序数词、the only 修饰时，用 that。</p>'],
-  [/语文|写作/, 'friend', '议论文的开头怎么写才不落俗套？', '<p>先用一句话点出材料中的矛盾，再亮明观点。开头不超过 100 字。</p>'],
+  [
+    /管理/,
+    'member',
+    '双因素理论里，涨工资到底算保健因素还是激励因素？',
+    '<p>基本工资是<b>保健因素</b>，只能消除不满；与业绩挂钩、体现认可的奖金才有激励作用。</p>',
+  ],
+  [
+    /会计/,
+    'student',
+    '预收账款为什么是负债而不是收入？',
+    '<p>钱收到了，货还没交，企业欠客户一项义务。按<b>权责发生制</b>，履行义务后才能确认收入。</p>',
+    'calculator',
+  ],
+  [
+    maths,
+    'member',
+    '函数在一点连续，就一定在这一点可导吗？',
+    '<p>不一定。y = |x| 在 x = 0 处连续，但左右导数不相等。<b>可导必连续，连续未必可导。</b></p>',
+  ],
+  [
+    english,
+    'member',
+    '定语从句里什么时候只能用 that，不能用 which？',
+    '<p>先行词是不定代词，或被最高级、序数词、the only 修饰时，用 that。</p>',
+  ],
+  [
+    /语文|写作/,
+    'friend',
+    '议论文的开头怎么写才不落俗套？',
+    '<p>先用一句话点出材料中的矛盾，再亮明观点。开头不超过 100 字。</p>',
+  ],
   [/会计/, 'friend', '试算平衡了，是不是就说明记账没有错误？', ''],
 ]
 
@@ -82,9 +108,12 @@ export function inquirySeeds() {
         answerImgs: [],
       })),
     )
-    return [...particular, ...common].map(
-      (row, place): Inquiry => ({ ...row, typeId, id: `${typeId}${100 + place}`, createTime: minutesAgo(25 + place * 410) }),
-    )
+    return [...particular, ...common].map((row, place): Inquiry => ({
+      ...row,
+      typeId,
+      id: `${typeId}${100 + place}`,
+      createTime: minutesAgo(25 + place * 410),
+    }))
   })
   /** Within a category the newest comes first. */
   return { inquiries: found }

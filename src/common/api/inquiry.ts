@@ -27,12 +27,18 @@ export const inquiryCalls = {
   general: {
     getTeacherList: get('/home/getTeacherList'),
     /** An empty `subjectId` or `content` filters nothing. */
- getAnswerList: get<PageOf & { typeId: string; compulsory: string; subjectId: string; content: string }, unknown, AnswerRecord>('/home/getAnswerList'),
+    getAnswerList: get<
+      PageOf & { typeId: string; compulsory: string; subjectId: string; content: string },
+      unknown,
+      AnswerRecord
+    >('/home/getAnswerList'),
     getMyAnswerList: get<PageOf, unknown, AnswerRecord>('/home/getMyAnswerList'),
     /** Texts to search for, suggested while the user types. */
- getAnswerQuest: get<{ typeId: string; keyWord: string }, unknown, string>('/home/getAnswerQuest', { accompanies: true }),
+    getAnswerQuest: get<{ typeId: string; keyWord: string }, unknown, string>('/home/getAnswerQuest', {
+      accompanies: true,
+    }),
     /** Asks a question. The answer is its id, for the pictures that follow. */
- addAnswer: post<{ typeId: string; subjectId: string; content: string }, string>('/home/addAnswer'),
+    addAnswer: post<{ typeId: string; subjectId: string; content: string }, string>('/home/addAnswer'),
     addAnswerImg: upload<{ id: string }>('/home/addAnswerImg'),
   },
   user: {
