@@ -9,6 +9,7 @@ import { chatFrames, chatHandlers } from './chat/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
+import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -35,6 +36,7 @@ export const answers = new Map([
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
+    ...inquiryHandlers,
   }),
   ...answering(userApi, {
     ...accountHandlers,

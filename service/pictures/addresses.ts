@@ -22,3 +22,9 @@ export const strip = (icon: string, hue: number, texts: { title: string; note: s
 
 /** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music". */
 export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`
+
+/** A video that counts thirty seconds: the same one under any name. */
+export const clip = (name = 'clip') => `/zembrit/video/${name}.mp4`
+
+/** A QR code of a text. A path, such as "/zembrit/#/pages/home/index", gets the service's host in front. */
+export const qrCode = (text: string) => `/zembrit/qr.png?${new URLSearchParams({ text })}`
