@@ -77,7 +77,15 @@ export const membershipHandlers = {
 
 export const membershipControls = {
   /** Decides a claim in review: `status` "2" passes it and grants a card, "3" refuses it. */
-  memberClaim({ userId, status, remark = '截图中没有看到活动海报' }: { userId: string; status: string; remark?: string }) {
+  memberClaim({
+    userId,
+    status,
+    remark = '截图中没有看到活动海报',
+  }: {
+    userId: string
+    status: string
+    remark?: string
+  }) {
     const claim = world.memberClaims.get(userId)
     if (claim?.status !== '1') return
     Object.assign(claim, { status, remark: status === '2' ? '' : remark })

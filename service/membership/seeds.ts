@@ -15,7 +15,15 @@ export const membershipSeeds = () => ({
   memberCards: [
     { id: '811', userId: 'student', tierId: '1', type: '1', status: '0', createTime: daysAgo(6) },
     { id: '812', userId: 'member', tierId: '2', type: '3', status: '0', createTime: daysAgo(9) },
-    { id: '813', userId: 'member', tierId: '1', type: '2', status: '1', createTime: daysAgo(80), updateTime: daysAgo(79) },
+    {
+      id: '813',
+      userId: 'member',
+      tierId: '1',
+      type: '2',
+      status: '1',
+      createTime: daysAgo(80),
+      updateTime: daysAgo(79),
+    },
   ] as HeldCard[],
   /** By user. */
   memberClaims: new Map<string, GrabMemberClaim>([['member', { status: '2', img: '', remark: '' }]]),

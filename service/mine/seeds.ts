@@ -23,8 +23,18 @@ const addresses = (): Owned<ShippingAddress>[] => [
 ]
 
 const prizes = [
-  { prize: '高数必刷 2000 题', prizeImg: picture('books'), subsectionName: '高等数学 · 考前串讲', channelId: '4820117' },
-  { prize: '上岸定制保温杯', prizeImg: picture('teacup-without-handle'), subsectionName: '英语作文急救课', channelId: '4820093' },
+  {
+    prize: '高数必刷 2000 题',
+    prizeImg: picture('books'),
+    subsectionName: '高等数学 · 考前串讲',
+    channelId: '4820117',
+  },
+  {
+    prize: '上岸定制保温杯',
+    prizeImg: picture('teacup-without-handle'),
+    subsectionName: '英语作文急救课',
+    channelId: '4820093',
+  },
   { prize: '错题笔记本套装', prizeImg: '', subsectionName: '', channelId: '4819950' },
 ]
 

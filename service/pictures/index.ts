@@ -4,7 +4,17 @@ import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
 import { clipBytes } from './clip'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawPoster, drawStrip, drawUnknown } from './draw'
+import {
+  drawAvatar,
+  drawBanner,
+  drawCover,
+  drawEmpty,
+  drawGround,
+  drawIcon,
+  drawPoster,
+  drawStrip,
+  drawUnknown,
+} from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 

@@ -64,7 +64,11 @@ function decide(correction: Correction, status: string, apply: string): void {
 const reviewedBy = ({ isTeacher }: { isTeacher?: string }) => (isTeacher === '1' ? world.corrections : [])
 
 export const correctionReviewHandlers = {
-  getErrorRecoveryList: (args, { user }) => listOf(world.corrections.filter(({ userId }) => userId === user.id), args),
+  getErrorRecoveryList: (args, { user }) =>
+    listOf(
+      world.corrections.filter(({ userId }) => userId === user.id),
+      args,
+    ),
 
   getTeacherErrorRecoveryList: (args, { user }) => listOf(reviewedBy(user), args),
 

@@ -22,7 +22,12 @@ export interface Correction {
 }
 
 const reports: [userId: string, status: keyof typeof correctionStates, content: string, apply?: string][] = [
-  ['student', 'published', '解析的最后一行和参考答案对不上，应该以解析为准。', '确实是答案录错了，题库已更新，奖励已发放。'],
+  [
+    'student',
+    'published',
+    '解析的最后一行和参考答案对不上，应该以解析为准。',
+    '确实是答案录错了，题库已更新，奖励已发放。',
+  ],
   ['student', 'refused', '我觉得 B 选项也是对的。', 'B 选项少了一个前提条件，不能成立，可以再看看解析的第二步。'],
   ['member', 'approved', '题干里有一个错别字，影响理解。', '感谢指正，下次更新题库时修改。'],
   ['friend', 'waiting', '两个选项的意思完全一样，是不是录重了？'],
