@@ -11,6 +11,9 @@ import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { membershipControls, membershipHandlers } from './membership/handlers'
+import { mineHandlers } from './mine/handlers'
+import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -33,6 +36,7 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
@@ -40,6 +44,9 @@ export const answers = new Map([
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...membershipHandlers,
+    ...mineHandlers,
+    ...correctionReviewHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...institutionHandlers,
@@ -62,5 +69,6 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...membershipControls,
   ...questionControls,
 }
