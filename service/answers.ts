@@ -11,9 +11,13 @@ import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
+import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
 import { peopleHandlers } from './people/handlers'
+import { membershipControls, membershipHandlers } from './membership/handlers'
+import { mineHandlers } from './mine/handlers'
+import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -36,12 +40,17 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
+    ...inquiryHandlers,
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...membershipHandlers,
+    ...mineHandlers,
+    ...correctionReviewHandlers,
     ...targetHandlers,
     ...peopleHandlers,
     ...communityHandlers,
@@ -69,5 +78,6 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...noticeControls,
+  ...membershipControls,
   ...questionControls,
 }

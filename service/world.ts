@@ -3,18 +3,24 @@ import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
 import { generalSeeds } from './general/seeds'
 import { homeSeeds } from './home/seeds'
+import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
 import { noticeSeeds } from './notice/seeds'
 import { peopleSeeds } from './people/seeds'
+import { membershipSeeds } from './membership/seeds'
+import { mineSeeds } from './mine/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
   ...generalSeeds(),
+  ...inquirySeeds(),
   ...institutionSeeds(),
   ...peopleSeeds(),
   ...communitySeeds(),
   ...noticeSeeds(),
+  ...membershipSeeds(),
+  ...mineSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),

@@ -1,6 +1,6 @@
 import { classmates, someClassmates } from '../people/classmates'
 import { deed, type Deed } from '../people/seeds'
-import { cover, picture, snapshot } from '../pictures/addresses'
+import { clip, cover, picture, snapshot } from '../pictures/addresses'
 import { minutesAgo } from '../time'
 import { moods, stickers, subjects, things, writtenComments, writtenPosts } from './content'
 
@@ -61,7 +61,7 @@ function makePost(index: number): StoredPost {
     ...{ id: `${index + 1}`, userId, title, content, tag },
     type: isVideo ? '2' : '1',
     pictures: pictured.map((thing, orderNum) => ({ img: snapshot(thing, (index * 67 + orderNum * 41 + 205) % 360), orderNum })),
-    videoUrl: isVideo ? '/zembrit/video/lesson.mp4' : '',
+    videoUrl: isVideo ? clip() : '',
     createTime: minutesAgo(ageOf(index)),
     forwardCount: index < writtenPosts.length ? (index * 5 + 3) % 7 : 0,
     lookCount: index < writtenPosts.length ? 900 + ((index * 731) % 2600) : 3 + (index % 17),
