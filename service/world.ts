@@ -5,10 +5,10 @@ import { generalSeeds } from './general/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
-import { noticeSeeds } from './notice/seeds'
-import { peopleSeeds } from './people/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
+import { noticeSeeds } from './notice/seeds'
+import { peopleSeeds } from './people/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({

@@ -37,7 +37,14 @@ function addComment(
 ) {
   if (hasBlocked(place.toId, user.id)) return refuse('对方设置了权限，无法评论~')
   const id = newId()
-  world.postComments.push({ ...deed(user.id, place.toId, 0), ...place, id, content, img, imgType: img && imgType.sticker })
+  world.postComments.push({
+    ...deed(user.id, place.toId, 0),
+    ...place,
+    id,
+    content,
+    img,
+    imgType: img && imgType.sticker,
+  })
   return { obj: id }
 }
 

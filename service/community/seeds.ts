@@ -60,7 +60,10 @@ function makePost(index: number): StoredPost {
   return {
     ...{ id: `${index + 1}`, userId, title, content, tag },
     type: isVideo ? '2' : '1',
-    pictures: pictured.map((thing, orderNum) => ({ img: snapshot(thing, (index * 67 + orderNum * 41 + 205) % 360), orderNum })),
+    pictures: pictured.map((thing, orderNum) => ({
+      img: snapshot(thing, (index * 67 + orderNum * 41 + 205) % 360),
+      orderNum,
+    })),
     videoUrl: isVideo ? clip() : '',
     createTime: minutesAgo(ageOf(index)),
     forwardCount: index < writtenPosts.length ? (index * 5 + 3) % 7 : 0,
@@ -85,7 +88,11 @@ function commentsOn(post: StoredPost, index: number): StoredComment[] {
   })
   const cheering = cheers.map((userId, place) => ({
     ...deed(userId, post.userId, 220 - place),
-    ...{ id: `c${post.id}-cheer${place}`, postId: post.id, content: ['恭喜学姐！', '沾沾喜气', '明年轮到我'][place % 3] },
+    ...{
+      id: `c${post.id}-cheer${place}`,
+      postId: post.id,
+      content: ['恭喜学姐！', '沾沾喜气', '明年轮到我'][place % 3],
+    },
     ...(place % 4 === 3 && { img: picture(stickers[place % stickers.length]), imgType: '2' }),
   }))
   return [...cheering, ...written]
@@ -96,10 +103,18 @@ function marksOn({ id, userId: toId }: StoredPost, index: number): Mark[] {
   const marking = (kind: Mark['kind'], userIds: string[]) =>
     userIds
       .filter((userId) => userId !== toId)
-      .map((userId, step) => ({ ...deed(userId, toId, ageOf(index) - 4 - step * (index === 2 ? 35 : 4)), kind, targetId: id, postId: id }))
+      .map((userId, step) => ({
+        ...deed(userId, toId, ageOf(index) - 4 - step * (index === 2 ? 35 : 4)),
+        kind,
+        targetId: id,
+        postId: id,
+      }))
   return [
     ...marking('like', [...someClassmates(likes, index), ...([1, 5, 10].includes(index) ? ['student'] : [])]),
-    ...marking('collect', [...someClassmates(Math.floor(likes / 3), index + 9), ...([3, 5].includes(index) ? ['student'] : [])]),
+    ...marking('collect', [
+      ...someClassmates(Math.floor(likes / 3), index + 9),
+      ...([3, 5].includes(index) ? ['student'] : []),
+    ]),
   ]
 }
 
