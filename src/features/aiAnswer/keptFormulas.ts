@@ -1,7 +1,6 @@
 import { typeset } from '@/common/formulas'
 
-const formula =
-  /\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$|\\begin\{([a-z*]+)\}[^]*?\\end\{\1\}/
+const formula = /\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$|\\begin\{([a-z*]+)\}[^]*?\\end\{\1\}/
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
