@@ -11,6 +11,7 @@ import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { paymentControls, paymentHandlers } from './payment/handlers'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -33,6 +34,7 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
@@ -40,6 +42,7 @@ export const answers = new Map([
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...institutionHandlers,
@@ -62,5 +65,6 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...paymentControls,
   ...questionControls,
 }
