@@ -1,6 +1,6 @@
+import type { UserRecord } from '@/common/api/account'
 import type { generalApi } from '@/common/api/general'
 import type { PaymentOrder } from '@/common/api/payment'
-import type { UserRecord } from '@/common/api/account'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
 import { pageOf, refuse } from '../reply'

@@ -1,5 +1,5 @@
-import type { PaymentOrder, PayType } from '@/common/api/payment'
 import type { UserRecord } from '@/common/api/account'
+import type { PaymentOrder, PayType } from '@/common/api/payment'
 import type { Order } from './seeds'
 
 /** A product as one user can order it. */
