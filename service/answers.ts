@@ -12,6 +12,9 @@ import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
+import { membershipControls, membershipHandlers } from './membership/handlers'
+import { mineHandlers } from './mine/handlers'
+import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -35,6 +38,7 @@ export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
     ...paymentHandlers,
+    ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
@@ -43,6 +47,9 @@ export const answers = new Map([
   ...answering(userApi, {
     ...accountHandlers,
     ...paymentHandlers,
+    ...membershipHandlers,
+    ...mineHandlers,
+    ...correctionReviewHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...institutionHandlers,
@@ -66,5 +73,6 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...paymentControls,
+  ...membershipControls,
   ...questionControls,
 }

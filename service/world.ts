@@ -4,6 +4,8 @@ import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
 import { paymentSeeds } from './payment/seeds'
+import { membershipSeeds } from './membership/seeds'
+import { mineSeeds } from './mine/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
@@ -11,6 +13,8 @@ const seeds = () => ({
   ...paymentSeeds(),
   ...inquirySeeds(),
   ...institutionSeeds(),
+  ...membershipSeeds(),
+  ...mineSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),

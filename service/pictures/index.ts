@@ -4,7 +4,17 @@ import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
 import { clipBytes } from './clip'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
+import {
+  drawAvatar,
+  drawBanner,
+  drawCover,
+  drawEmpty,
+  drawGround,
+  drawIcon,
+  drawPoster,
+  drawStrip,
+  drawUnknown,
+} from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
@@ -33,6 +43,8 @@ function draw(path: string, texts: URLSearchParams): string {
   const name = parts.at(-1)!
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
+  if (parts[0] === 'lively') return drawAvatar(name, true)
+  if (parts[0] === 'poster') return drawPoster(name, Number(parts[1]), texts)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
