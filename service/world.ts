@@ -3,9 +3,9 @@ import { chatSeeds } from './chat/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
-import { paymentSeeds } from './payment/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
+import { paymentSeeds } from './payment/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
