@@ -13,6 +13,7 @@ import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
+import { paymentControls, paymentHandlers } from './payment/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -36,6 +37,7 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
@@ -44,6 +46,7 @@ export const answers = new Map([
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...membershipHandlers,
     ...mineHandlers,
     ...correctionReviewHandlers,
@@ -69,6 +72,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...paymentControls,
   ...membershipControls,
   ...questionControls,
 }
