@@ -16,6 +16,7 @@ import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
+import { paymentControls, paymentHandlers } from './payment/handlers'
 import { peopleHandlers } from './people/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
@@ -40,6 +41,7 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
@@ -48,6 +50,7 @@ export const answers = new Map([
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...paymentHandlers,
     ...membershipHandlers,
     ...mineHandlers,
     ...correctionReviewHandlers,
@@ -78,6 +81,7 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...noticeControls,
+  ...paymentControls,
   ...membershipControls,
   ...questionControls,
 }

@@ -33,6 +33,8 @@ export interface CallSwitches {
   accompanies?: boolean
   /** The user has not asked for this call: its failure is only logged. */
   unseen?: boolean
+  /** A GET that changes something: no cache may answer it. */
+  acts?: boolean
   /** No loading overlay for this call. */
   showLoading?: boolean
   /** The reply's `obj` is a list whose first element is the address of a viewable copy. */
