@@ -21,6 +21,7 @@ import { peopleHandlers } from './people/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
@@ -45,6 +46,7 @@ export const answers = new Map([
     ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
+    ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
   }),
@@ -83,5 +85,6 @@ export const controls = {
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,
+  ...studyRoomControls,
   ...questionControls,
 }

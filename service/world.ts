@@ -10,6 +10,7 @@ import { noticeSeeds } from './notice/seeds'
 import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { questionSeeds } from './question/seeds'
+import { studyRoomSeeds } from './studyRoom/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -21,6 +22,7 @@ const seeds = () => ({
   ...noticeSeeds(),
   ...membershipSeeds(),
   ...mineSeeds(),
+  ...studyRoomSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),

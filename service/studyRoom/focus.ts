@@ -34,7 +34,9 @@ export function minutesIn(userId: string, period: Period): number {
 }
 
 export const minutesInRoom = (userId: string, roomId: string): number =>
-  isRegular(userId) ? minutesIn(userId, '3') : minutesOf(doneBy(userId).filter((task) => task.record!.roomId === roomId))
+  isRegular(userId)
+    ? minutesIn(userId, '3')
+    : minutesOf(doneBy(userId).filter((task) => task.record!.roomId === roomId))
 
 export function isFocusing(userId: string): boolean {
   if (isRegular(userId)) return numberOf(userId) % 3 === 0

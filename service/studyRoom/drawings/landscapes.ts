@@ -1,4 +1,19 @@
-import { band, chance, cloud, disc, fir, forest, glow, rect, repeat, ridge, screen, shape, stars, stroke } from './shapes'
+import {
+  band,
+  chance,
+  cloud,
+  disc,
+  fir,
+  forest,
+  glow,
+  rect,
+  repeat,
+  ridge,
+  screen,
+  shape,
+  stars,
+  stroke,
+} from './shapes'
 
 /** Light on water: short lines below a point, wider towards the viewer. */
 const glitter = (x: number, top: number, color: string) =>

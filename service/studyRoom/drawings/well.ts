@@ -1,5 +1,20 @@
 import { svg } from '../../pictures/draw'
-import { band, chance, disc, forest, glow, oval, rect, repeat, ridge, screen, shaded, shape, stars, stroke } from './shapes'
+import {
+  band,
+  chance,
+  disc,
+  forest,
+  glow,
+  oval,
+  rect,
+  repeat,
+  ridge,
+  screen,
+  shaded,
+  shape,
+  stars,
+  stroke,
+} from './shapes'
 
 /** A well with a roof, 400 wide and 400 high, that stands on the origin. */
 export const well = () =>

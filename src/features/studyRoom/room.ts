@@ -29,4 +29,3 @@ export function startFocus(roomId = ''): void {
 
 export const openRoom = (selfId: string, isLeader: string): void =>
   openPage('pages/home/studyRoom/currentSelfRoom/currentSelfRoom', { selfId, isLeader })
-

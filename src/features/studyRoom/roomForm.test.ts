@@ -10,9 +10,10 @@ test.each<[Partial<RoomForm>, string | undefined]>([
   [{ isSetPass: false, password: '?' }, undefined],
   [{ name: '  ', content: '' }, '请输入自习室名称'],
   [{ content: '\n', password: '' }, '请输入简介'],
-  ...['', '1234', '123456', '12 45', '12-45', '1234é', '12345\n'].map(
-    (password): [Partial<RoomForm>, string] => [{ password }, badCode],
-  ),
+  ...['', '1234', '123456', '12 45', '12-45', '1234é', '12345\n'].map((password): [Partial<RoomForm>, string] => [
+    { password },
+    badCode,
+  ]),
 ])('a form with %o is answered with %s', (change, complaint) => {
   expect(complaintAbout({ ...form, ...change })).toBe(complaint)
 })
