@@ -1,4 +1,4 @@
-import type { UserRecord } from '@/common/api/records'
+import type { UserRecord } from '@/common/api/account'
 import { avatar } from '../pictures/addresses'
 
 const surnames = [...'沈顾陆江宋温叶夏唐程韩']

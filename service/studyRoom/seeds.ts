@@ -87,7 +87,7 @@ export const studyRoomSeeds = () => ({
     { ...clock, id: '802', title: '午休结束', time: '13:40', day: '0', bellsId: '22' },
   ] as (Omit<Clock, 'bellsName'> & { userId: string })[],
   wishes: wishes.map((content, index): Wish & { isApproved: boolean } => {
-    const { id: user, name: userName } = regulars[index * 5]
+    const { id: user, name: userName } = regulars[index * 13]
     return { content, type: index % 3 === 2 ? '2' : '1', user, userName, isApproved: true }
   }),
   /** Knocks on the wooden fish, by user. */
