@@ -82,8 +82,12 @@ test('a task counts through the background and a page above, and its minutes rea
   await phone.see('25:00')
   expect(await argsOf(phone, 'addTask')).toMatchObject([{ name: '背单词', time: '25' }])
   await expect.poll(sounding).toEqual(['rain'])
-  await phone.press('声音')
-  await phone.press('海浪')
+  async function choose(control: string, option: string) {
+    await phone.press(control)
+    await pass(0.001) // Vue hands no bubbling tap to what was drawn in the same instant
+    await phone.press(option)
+  }
+  await choose('声音', '海浪')
   await expect.poll(sounding).toEqual(['waves'])
 
   await setVisibility(phone, 'hidden')
@@ -91,8 +95,7 @@ test('a task counts through the background and a page above, and its minutes rea
   await setVisibility(phone, 'visible')
   await phone.press('取消')
   await phone.see('20:00')
-  await phone.press('模式')
-  await phone.press('正向倒计时')
+  await choose('模式', '正向倒计时')
   await phone.see('05:00')
 
   await phone.control('push', { userId: 'friend', payload: {}, tap: true })
@@ -369,5 +372,4 @@ test('the poster holds 200 records, and the controls come back when it fails', a
   const lastRow = (await phone.page.locator('#pagePoster article').nth(199).boundingBox())!
   expect(width).toBeGreaterThan(375)
   expect((height * 375) / width).toBeCloseTo(lastRow.y + lastRow.height, -2)
-  ;(await import('node:fs')).writeFileSync('/tmp/sr-poster.jpg', Buffer.from(picture.split(',')[1], 'base64')) // SCRATCH
 })

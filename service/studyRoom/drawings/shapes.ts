@@ -63,7 +63,12 @@ export const fir = (x: number, y: number, height: number, fill: string) =>
 export const forest = (y: number, height: number, count: number, fill: string) =>
   rect(0, y, 750, 1624 - y, fill) +
   repeat(count + 1, (tree) =>
-    fir(((tree + chance(y, tree) - 0.5) * 750) / count, y + height * 0.16, height * (0.6 + chance(tree, y) * 0.6), fill),
+    fir(
+      ((tree + chance(y, tree) - 0.5) * 750) / count,
+      y + height * 0.16,
+      height * (0.6 + chance(tree, y) * 0.6),
+      fill,
+    ),
   )
 
 export const cloud = (x: number, y: number, size: number, opacity = 0.9) =>
