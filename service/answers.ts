@@ -6,6 +6,8 @@ import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
+import { courseHandlers } from './course/handlers'
+import { liveHandlers } from './course/live'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
@@ -14,6 +16,7 @@ import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
+import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -39,6 +42,9 @@ export const answers = new Map([
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...courseHandlers,
+    ...liveHandlers,
+    ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
@@ -50,12 +56,15 @@ export const answers = new Map([
     ...membershipHandlers,
     ...mineHandlers,
     ...correctionReviewHandlers,
+    ...courseHandlers,
+    ...liveHandlers,
+    ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...institutionHandlers,
   }),
   ...answering(chatApi, chatHandlers),
-  ...answering(institutionApi, institutionHandlers),
+  ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(questionApi, questionHandlers),
 ])
 
@@ -72,6 +81,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...promotionControls,
   ...paymentControls,
   ...membershipControls,
   ...questionControls,

@@ -1,11 +1,13 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
+import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
 import { paymentSeeds } from './payment/seeds'
+import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
@@ -16,6 +18,8 @@ const seeds = () => ({
   ...membershipSeeds(),
   ...mineSeeds(),
   ...homeSeeds(),
+  ...courseSeeds(),
+  ...promotionSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
