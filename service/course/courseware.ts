@@ -1,6 +1,6 @@
+import type { UserRecord } from '@/common/api/account'
 import type { CourseWare } from '@/common/api/course'
 import type { generalApi } from '@/common/api/general'
-import type { UserRecord } from '@/common/api/account'
 import { smallPdf } from '../documents'
 import type { Handlers } from '../handlers'
 import { pageOf, refuse } from '../reply'

@@ -1,6 +1,6 @@
+import type { UserRecord } from '@/common/api/account'
 import type { CoursePoint, Lesson, Subsection } from '@/common/api/course'
 import type { generalApi } from '@/common/api/general'
-import type { UserRecord } from '@/common/api/account'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
 import { teachers, type OfferedCourse } from '../home/courses'

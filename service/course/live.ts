@@ -1,7 +1,7 @@
+import type { UserRecord } from '@/common/api/account'
 import type { generalApi } from '@/common/api/general'
 import type { institutionApi } from '@/common/api/institution'
 import type { ClassroomArgs, LiveLesson, StudentLesson } from '@/common/api/live'
-import type { UserRecord } from '@/common/api/account'
 import type { userApi } from '@/common/api/user'
 import type { Context, Handlers } from '../handlers'
 import { cover, qrCode } from '../pictures/addresses'
@@ -39,7 +39,8 @@ function studentRowOf(lesson: Scheduled, user: UserRecord): StudentLesson {
   }
 }
 
-const inOrder = (lessons: Scheduled[]) => [...lessons].sort((one, other) => one.startTime.localeCompare(other.startTime))
+const inOrder = (lessons: Scheduled[]) =>
+  [...lessons].sort((one, other) => one.startTime.localeCompare(other.startTime))
 
 const timetableOf = (user: UserRecord) => (user.id ? inOrder(world.scheduled.filter((one) => mayWatch(user, one))) : [])
 
