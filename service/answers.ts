@@ -1,5 +1,6 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
+import { communityApi } from '@/common/api/community'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
@@ -8,6 +9,7 @@ import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
+import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
@@ -15,8 +17,10 @@ import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
+import { noticeControls, noticeHandlers } from './notice/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
 import { promotionControls, promotionHandlers } from './promotion/handlers'
+import { peopleHandlers } from './people/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -60,11 +64,16 @@ export const answers = new Map([
     ...liveHandlers,
     ...promotionHandlers,
     ...targetHandlers,
+    ...peopleHandlers,
+    ...communityHandlers,
+    ...noticeHandlers,
     ...generalHandlers,
     ...institutionHandlers,
   }),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
+  ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
+  ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
 ])
 
@@ -82,6 +91,7 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...promotionControls,
+  ...noticeControls,
   ...paymentControls,
   ...membershipControls,
   ...questionControls,
