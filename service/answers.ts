@@ -7,9 +7,9 @@ import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
+import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
-import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
@@ -19,8 +19,8 @@ import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
-import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { peopleHandlers } from './people/handlers'
+import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -73,7 +73,6 @@ export const answers = new Map([
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
-  ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
 ])
 

@@ -1,7 +1,7 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
-import { courseSeeds } from './course/seeds'
 import { communitySeeds } from './community/seeds'
+import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
@@ -9,8 +9,8 @@ import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
 import { noticeSeeds } from './notice/seeds'
 import { paymentSeeds } from './payment/seeds'
-import { promotionSeeds } from './promotion/seeds'
 import { peopleSeeds } from './people/seeds'
+import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
