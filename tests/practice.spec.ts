@@ -28,7 +28,6 @@ const swipe = (phone: Phone, across = -280, down = 0) => phone.swipe({ x: 187 - 
 
 async function toNext(phone: Phone): Promise<void> {
   await swipe(phone)
-  await phone.page.waitForTimeout(250)
 }
 
 async function answer(phone: Phone, ...options: string[]): Promise<void> {
@@ -296,7 +295,7 @@ test('an exam whose time passed in the background is asked for, and a refused pa
   await phone.control('next', { path: '/home/addExamRecord', delay: 1000 })
   await phone.press('确定')
   await phone.see('交卷中')
-  await phone.page.goBack()
+  await phone.back()
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
   await phone.dontSee('确定返回吗？')
 
@@ -321,11 +320,11 @@ test('leaving an exam asks first, and the practice below it is as it was', async
   await phone.see('确定返回吗？')
   await phone.press('取消')
   await phone.dontSee('确定返回吗？')
-  await phone.page.goBack()
+  await phone.back()
   await phone.see('确定返回吗？')
-  await phone.page.goBack() // closes the question alone
+  await phone.back() // closes the question alone
   await phone.dontSee('确定返回吗？')
-  await phone.page.goBack()
+  await phone.back()
   await phone.press('确定')
   await phone.press('4') // on the answer sheet, which is still open
   await phone.see('开卷')

@@ -23,10 +23,20 @@ export function signInHeaders(): Record<string, string> {
   return { UserId: store.get('userId') || '1', AuthToken: store.get('authToken') || '1' }
 }
 
-function fields(args: object): URLSearchParams {
+/** Arguments as they travel in a query or a form: as texts, and without the absent ones. */
+export function textFields(args: object): Record<string, string> {
   const pairs = Object.entries(args).filter(([, value]) => value !== undefined && value !== null)
-  return new URLSearchParams(pairs.map(([name, value]) => [name, String(value)]))
+  return Object.fromEntries(pairs.map(([name, value]) => [name, String(value)]))
 }
+
+const fields = (args: object) => new URLSearchParams(textFields(args))
+
+/** A null `obj` or `data` counts as absent, so that defaults apply. What they hold is left alone. */
+export const withoutNulls = (reply: ApiReply): ApiReply => ({
+  ...reply,
+  obj: reply.obj ?? undefined,
+  data: reply.data ?? undefined,
+})
 
 async function transport({ form, path }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
@@ -46,7 +56,7 @@ async function transport({ form, path }: AnyCall, args: object): Promise<ApiRepl
     })
     const response = await Promise.race([reply, late])
     if (!response.ok) throw new Error(`Status ${response.status}`)
-    return await response.json()
+    return withoutNulls(await response.json())
   } finally {
     clearTimeout(timer)
   }
