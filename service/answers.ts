@@ -9,7 +9,12 @@ import { chatFrames, chatHandlers } from './chat/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
+import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { membershipControls, membershipHandlers } from './membership/handlers'
+import { mineHandlers } from './mine/handlers'
+import { paymentControls, paymentHandlers } from './payment/handlers'
+import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
@@ -32,12 +37,19 @@ function answering<Api extends Record<string, AnyCall>>(api: Api, handlers: Hand
 export const answers = new Map([
   ...answering(generalApi, {
     ...accountHandlers,
+    ...paymentHandlers,
+    ...membershipHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
+    ...inquiryHandlers,
   }),
   ...answering(userApi, {
     ...accountHandlers,
+    ...paymentHandlers,
+    ...membershipHandlers,
+    ...mineHandlers,
+    ...correctionReviewHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...institutionHandlers,
@@ -60,5 +72,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...paymentControls,
+  ...membershipControls,
   ...questionControls,
 }

@@ -1,14 +1,20 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
-import { generalSeeds } from './general/seeds'
 import { homeSeeds } from './home/seeds'
+import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
+import { membershipSeeds } from './membership/seeds'
+import { mineSeeds } from './mine/seeds'
+import { paymentSeeds } from './payment/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
-  ...generalSeeds(),
+  ...paymentSeeds(),
+  ...inquirySeeds(),
   ...institutionSeeds(),
+  ...membershipSeeds(),
+  ...mineSeeds(),
   ...homeSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),

@@ -86,7 +86,9 @@ export const pageTable = {
   'pages/home/course/singlePoint/singlePoint': page<{ subsectionId: string }>({ title: '课时详情', bar: 'custom' }),
   'pages/home/course/qcodeDetail/qcodeDetail': page({ title: '课时', bar: 'custom' }),
   'pages/home/course/qcodeCourseScheduling/qcodeCourseScheduling': page({ title: '课时目录' }),
-  'pages/home/course/priviewFile/priviewFile': page({ title: '课件预览' }),
+  'pages/home/course/priviewFile/priviewFile': page<{ url: string; fileName?: string; type?: string; id?: string }>({
+    title: '课件预览',
+  }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
   'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({

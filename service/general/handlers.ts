@@ -2,7 +2,7 @@ import type { generalApi } from '@/common/api/general'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
 import { cover, sound } from '../pictures/addresses'
-import { decline, refuse } from '../reply'
+import { decline } from '../reply'
 import { categoriesOf } from '../target/target'
 import { world } from '../world'
 import { agreements } from './agreements'
@@ -23,7 +23,6 @@ const config = {
   pkSuccess: sound('right'),
   pkError: sound('wrong'),
   pkCount: '10',
-  isPay: '0',
   bells: sound('bell'),
   informationMessage: '普通用户每天可领取 1 份学习资料，会员不限次数。',
   isRoom: '1',
@@ -31,7 +30,7 @@ const config = {
 }
 
 export const generalHandlers = {
-  getConfig: () => ({ obj: config }),
+  getConfig: () => ({ obj: { ...config, isPay: world.isPay } }),
 
   getTel: ({ id }) => ({ obj: id ? '400-820-0701' : '400-820-0700' }),
 
@@ -57,11 +56,4 @@ export const generalHandlers = {
   addTrack: () => {},
 
   addOpenClassPlayCount: () => {},
-
-  addCouponUser: ({ couponId, shareId = '' }, { user }) => {
-    if (world.couponClaims.some((claim) => claim.userId === user.id && claim.couponId === couponId)) {
-      return refuse('您已领取过该优惠券~')
-    }
-    world.couponClaims.push({ userId: user.id, couponId, shareId })
-  },
 } satisfies Partial<Handlers<typeof generalApi> & Handlers<typeof userApi>>

@@ -1,3 +1,4 @@
+import { smallPdfAt, type SmallPdf } from '../documents'
 import { escapeText, htmlPage } from './html'
 
 const style = `
@@ -7,8 +8,27 @@ const style = `
   section { width: 78%; text-align: center }
 `
 
+const sheetStyle = `
+  section { position: relative; min-height: calc(100vh - 44px); padding: 32px 24px; border-radius: 4px; overflow: hidden }
+  h1 { margin-bottom: 24px; text-align: center }
+  p { margin-bottom: 16px }
+  b { position: absolute; left: 0; top: 45%; width: 100%; font-size: 32px; text-align: center; opacity: .08; transform: rotate(-30deg) }
+`
+
+/** A phone's web view can't show a PDF, so the service's own documents are drawn as a sheet of paper. */
+function sheetOf({ title, lines, mark }: SmallPdf): string {
+  const text = lines.map((line) => `<p>${escapeText(line)}</p>`).join('')
+  return htmlPage(
+    title,
+    `<section><h1>${escapeText(title)}</h1>${text}<b>${escapeText(mark)}</b></section>`,
+    sheetStyle,
+  )
+}
+
 /** Shows a document whose address the app has sent. */
 export function previewPage({ url, name }: Record<string, unknown>): string {
+  const pdf = smallPdfAt(`${url}`)
+  if (pdf) return sheetOf(pdf)
   const title = `${name || '文档'}`
   const address = /^https?:\/\//.test(`${url}`) ? escapeText(`${url}`) : ''
   return htmlPage(title, address ? viewerOf(address, title) : '<small>文档不存在或已被删除</small>', style)

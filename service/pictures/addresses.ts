@@ -9,6 +9,13 @@ export const picture = (icon: string) => `/zembrit/icon/${icon}.png`
 /** An animal's face on a soft round ground: one of the animals by name, or any text, which chooses one. */
 export const avatar = (who: string) => `/zembrit/avatar/${who}.png`
 
+/** As `avatar`, but the animal moves. */
+export const livelyAvatar = (who: string) => `/zembrit/lively/${who}.gif`
+
+/** A sheet with an icon as for `picture`, a title and a few numbered lines. */
+export const poster = (icon: string, hue: number, title: string, lines: string[]) =>
+  `/zembrit/poster/${hue}/${icon}.png?${new URLSearchParams([['title', title], ...lines.map((line) => ['line', line])])}`
+
 /** A soft gradient with a white icon of the solar set: the cover of a course, a paper or a book. */
 export const cover = (icon: string, hue = 217) => `/zembrit/cover/${hue}/${icon}.png`
 
@@ -22,3 +29,9 @@ export const strip = (icon: string, hue: number, texts: { title: string; note: s
 
 /** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music". */
 export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`
+
+/** A video that counts thirty seconds: the same one under any name. */
+export const clip = (name = 'clip') => `/zembrit/video/${name}.mp4`
+
+/** A QR code of a text. A path, such as "/zembrit/#/pages/home/index", gets the service's host in front. */
+export const qrCode = (text: string) => `/zembrit/qr.png?${new URLSearchParams({ text })}`

@@ -66,6 +66,25 @@ export function drawStrip(name: string, hue: number, texts: URLSearchParams): st
   )
 }
 
+export function drawPoster(name: string, hue: number, texts: URLSearchParams): string {
+  const lines = texts.getAll('line').map(
+    (line, place) => `<g transform="translate(60 ${400 + place * 104})" ${font} font-size="34">
+      <rect width="630" height="84" rx="42" fill="#fff" opacity=".94"/>
+      <text x="36" y="54" font-weight="700" fill="hsl(${hue} 90% 48%)">${place + 1}</text>
+      <text x="84" y="54" fill="#293F66">${escapeText(line)}</text></g>`,
+  )
+  const title = escapeText(texts.get('title') ?? '')
+  return svg(
+    750,
+    440 + lines.length * 104,
+    strongGround(hue, 24) +
+      glow(375, 150, 210) +
+      icon(name, 280, 56, 190) +
+      `<text x="375" y="335" text-anchor="middle" fill="#fff" ${font} font-size="54" font-weight="700">${title}</text>` +
+      lines.join(''),
+  )
+}
+
 const faces: Record<string, string> = {
   rabbit: 'rabbit-face',
   fox: 'fox',
@@ -92,10 +111,13 @@ const oneOf = <Item>(items: Item[], number: number) => items[number % items.leng
 
 const softGround = (number: number) => `<rect width="100%" height="100%" fill="hsl(${(number * 47) % 360} 70% 92%)"/>`
 
-export function drawAvatar(who: string): string {
+const nodding = `<animateTransform attributeName="transform" type="rotate" dur="1.6s" repeatCount="indefinite"
+  values="-10 100 130; 10 100 130; -10 100 130"/>`
+
+export function drawAvatar(who: string, isLively = false): string {
   const number = numberOf(who)
   const face = faces[who] ?? oneOf(Object.values(faces), number)
-  return svg(200, 200, softGround(number) + icon(face, 32, 32, 136))
+  return svg(200, 200, `${softGround(number)}<g>${icon(face, 32, 32, 136)}${isLively ? nodding : ''}</g>`)
 }
 
 /** The background of a page or a panel. */

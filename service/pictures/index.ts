@@ -1,8 +1,20 @@
 import { extname } from 'node:path'
+import { renderSVG } from 'uqr'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
-import { drawAvatar, drawBanner, drawCover, drawEmpty, drawGround, drawIcon, drawStrip, drawUnknown } from './draw'
+import { clipBytes } from './clip'
+import {
+  drawAvatar,
+  drawBanner,
+  drawCover,
+  drawEmpty,
+  drawGround,
+  drawIcon,
+  drawPoster,
+  drawStrip,
+  drawUnknown,
+} from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
 
@@ -15,9 +27,15 @@ export function servePicture(request: Request): Response {
   if (ending === '.wav' || ending === '.mp3') {
     return respondWith(makeSound(path), { ...headers, 'content-type': 'audio/wav' }, request)
   }
-  return new Response(draw(path, address.searchParams), {
+  if (ending === '.mp4') return respondWith(clipBytes, { ...headers, 'content-type': 'video/mp4' }, request)
+  return new Response(path === 'qr' ? drawCode(address) : draw(path, address.searchParams), {
     headers: { ...headers, 'content-type': 'image/svg+xml' },
   })
+}
+
+function drawCode({ origin, searchParams }: URL): string {
+  const text = (searchParams.get('text') ?? '').replace(/^\//, `${origin}/`)
+  return renderSVG(text, { border: 3 }).replace('<svg ', '<svg width="480" height="480" shape-rendering="crispEdges" ')
 }
 
 function draw(path: string, texts: URLSearchParams): string {
@@ -25,6 +43,8 @@ function draw(path: string, texts: URLSearchParams): string {
   const name = parts.at(-1)!
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
+  if (parts[0] === 'lively') return drawAvatar(name, true)
+  if (parts[0] === 'poster') return drawPoster(name, Number(parts[1]), texts)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))

@@ -1,9 +1,12 @@
+import { correctionStates, type ErrorRecovery } from '@/common/api/mine'
 import type { questionApi } from '@/common/api/question'
+import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
-import { refuse } from '../reply'
+import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
-import { questionById } from './bank'
+import { questionById, subjectName, subjectOf } from './bank'
+import type { Correction } from './seeds'
 
 export const correctionHandlers = {
   addErrorRecovery: ({ questId, realName, account, content }, { user }) => {
@@ -17,8 +20,10 @@ export const correctionHandlers = {
       account,
       content,
       imgs: [],
-      status: '1',
+      status: correctionStates.waiting,
       createTime: timeText(),
+      apply: '',
+      applyImgs: [],
     })
     return { obj: id }
   },
@@ -30,10 +35,61 @@ export const correctionHandlers = {
   },
 } satisfies Partial<Handlers<typeof questionApi>>
 
+function rowOf({ userId, realName, imgs, applyImgs, ...correction }: Correction): ErrorRecovery {
+  const { name = realName, head = '' } = world.users.find(({ id }) => id === userId) ?? {}
+  return {
+    ...correction,
+    head,
+    userName: name,
+    subjectName: subjectName(subjectOf(correction.questId)),
+    imgList: imgs.map((url) => ({ url })),
+    applyImgList: applyImgs.map((url) => ({ url })),
+  }
+}
+
+function listOf(corrections: Correction[], args: { name: string; status: string; page: string; limit: string }) {
+  const { name = '', status, page, limit } = args
+  const rows = corrections
+    .filter((correction) => !status || status.split(',').includes(correction.status))
+    .map(rowOf)
+    .filter((row) => (row.content + row.subjectName + row.userName).includes(name))
+  return pageOf(rows.reverse(), page, limit)
+}
+
+function decide(correction: Correction, status: string, apply: string): void {
+  Object.assign(correction, { status, apply })
+}
+
+/** Teachers review everybody's reports. */
+const reviewedBy = ({ isTeacher }: { isTeacher?: string }) => (isTeacher === '1' ? world.corrections : [])
+
+export const correctionReviewHandlers = {
+  getErrorRecoveryList: (args, { user }) =>
+    listOf(
+      world.corrections.filter(({ userId }) => userId === user.id),
+      args,
+    ),
+
+  getTeacherErrorRecoveryList: (args, { user }) => listOf(reviewedBy(user), args),
+
+  auditErrorRecovery: ({ id, apply, status }, { user }) => {
+    const correction = reviewedBy(user).find((one) => one.id === id)
+    if (correction?.status !== correctionStates.waiting) return refuse(correction ? '该纠错已审核~' : '纠错申请不存在~')
+    decide(correction, status, apply)
+    return { obj: id }
+  },
+
+  addTeacherErrorRecoveryImg: ({ id }, { user, file }) => {
+    const correction = reviewedBy(user).find((one) => one.id === id)
+    if (!correction) return refuse('纠错申请不存在~')
+    correction.applyImgs.push(file.url)
+  },
+} satisfies Partial<Handlers<typeof userApi>>
+
 export const correctionControls = {
-  /** Approves a correction, or the newest one. */
-  approveCorrection({ id }: { id?: string }) {
+  /** Decides a correction, or the newest one: it is approved unless another `status` is given. */
+  approveCorrection({ id, status = correctionStates.approved, apply = '感谢反馈，已核实。' }: Partial<Correction>) {
     const correction = id ? world.corrections.find((one) => one.id === id) : world.corrections.at(-1)
-    if (correction) correction.status = '2'
+    if (correction) decide(correction, status, apply)
   },
 }

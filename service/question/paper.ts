@@ -1,6 +1,4 @@
-import { createRequire } from 'node:module'
-import { dirname, join } from 'node:path'
-import type PDFDocument from 'pdfkit'
+import { close, open, type Document } from '../documents/pdf'
 import type { Question } from './bank'
 import { drawingAt } from './drawings'
 import { ink, type Drawing } from './drawings/shapes'
@@ -8,26 +6,6 @@ import { piecesOf, type Piece } from './notation'
 
 const [pageWidth, pageHeight, margin] = [595, 842, 56]
 const faint = '#6B778F'
-
-type Document = InstanceType<typeof PDFDocument>
-
-/** The library and the font are large, and only printing needs them. */
-async function open(size: [number, number]): Promise<Document> {
-  const { default: PdfDocument } = await import('pdfkit')
-  const fonts = join(dirname(createRequire(import.meta.url).resolve('@embedpdf/fonts-sc')), '../fonts')
-  const document = new PdfDocument({ size, margin: 0, autoFirstPage: false, bufferPages: true })
-  document.registerFont('text', join(fonts, 'NotoSansHans-Regular.otf'))
-  return document.font('text')
-}
-
-async function close(document: Document): Promise<Uint8Array> {
-  const chunks: Uint8Array[] = []
-  document.on('data', (chunk) => chunks.push(chunk))
-  const ended = new Promise((resolve) => document.on('end', resolve))
-  document.end()
-  await ended
-  return Buffer.concat(chunks)
-}
 
 /** A document with each picture on a page of its own size. */
 export async function printPictures(pictures: Uint8Array[]): Promise<Uint8Array> {

@@ -1,3 +1,4 @@
+import { printSmallPdf, smallPdfAt } from '../documents'
 import { newId, world } from '../world'
 
 /** A file that the app has sent, under the address where it can be had again. */
@@ -15,8 +16,9 @@ export async function keepFile(file: File): Promise<KeptFile> {
   return { url, name: file.name, type, size: file.size }
 }
 
-export function serveFile(path: string, request: Request): Response {
-  const file = world.files.get(path)
+export async function serveFile(path: string, request: Request): Promise<Response> {
+  const pdf = smallPdfAt(request.url)
+  const file = pdf ? { type: 'application/pdf', content: await printSmallPdf(pdf) } : world.files.get(path)
   return file
     ? respondWith(file.content, { 'content-type': file.type }, request)
     : new Response('Gone', { status: 404 })

@@ -1,6 +1,6 @@
 import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
-import type { AnyCall, ApiReply, FileArgument } from './api/call'
+import type { AnyCall, ApiReply, FileArgument, UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
@@ -10,7 +10,12 @@ const pathOf = (file: FileArgument): string =>
   typeof file === 'string' ? file : (file.path ?? file.tempFilePath ?? '')
 
 /** Sends one file with its form fields. Only the reply's `code` is judged; an upload never signs the user out. */
-export async function uploadFile({ path }: AnyCall, fields: object, file: FileArgument): Promise<ApiReply> {
+export async function uploadFile(
+  { path }: AnyCall,
+  fields: object,
+  file: FileArgument,
+  { onProgress }: UploadOptions = {},
+): Promise<ApiReply> {
   let reply: ApiReply
   try {
     const body = await uploadMultipart({
@@ -19,6 +24,7 @@ export async function uploadFile({ path }: AnyCall, fields: object, file: FileAr
       filePath: pathOf(file),
       headers: signInHeaders(),
       timeout,
+      onProgress,
     })
     reply = withoutNulls(JSON.parse(body))
   } catch (error) {

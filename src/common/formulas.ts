@@ -75,3 +75,9 @@ export async function typeset(element: Element): Promise<void> {
   last = work.then(() => new Promise((resolve) => setTimeout(resolve)))
   await work
 }
+
+/** Fetches the renderer while the user waits for a text anyway. */
+export function prepareFormulas(): void {
+  loading ??= loadRenderer()
+  loading.catch((error) => console.warn(error))
+}

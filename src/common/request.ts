@@ -38,7 +38,7 @@ export const withoutNulls = (reply: ApiReply): ApiReply => ({
   data: reply.data ?? undefined,
 })
 
-async function transport({ form, path }: AnyCall, args: object): Promise<ApiReply> {
+async function transport({ form, path, custom }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
   const address = baseUrl.replace(/\/$/, '') + path + (query && `?${query}`)
   const abort = new AbortController()
@@ -52,6 +52,7 @@ async function transport({ form, path }: AnyCall, args: object): Promise<ApiRepl
       method: form === 'query' ? 'GET' : 'POST',
       headers: { ...signInHeaders(), ...(form === 'json' && { 'Content-Type': 'application/json' }) },
       body: form === 'query' ? undefined : form === 'json' ? JSON.stringify(args) : fields(args),
+      cache: custom.acts ? 'no-store' : undefined,
       signal: abort.signal,
     })
     const response = await Promise.race([reply, late])

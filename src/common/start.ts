@@ -21,6 +21,7 @@ export async function prepare(): Promise<void> {
   registerPurpose('chooseImage', '为了修改个人头像和发布信息图片视频等, 我们需要申请您设备的相机和存储权限')
   registerPurpose('chooseVideo', '为了发布信息图片视频等, 我们需要申请您设备的相机和存储权限')
   registerPurpose('saveImage', '为了保存图像, 我们需要申请您设备的存储权限')
+  registerPurpose('scanCode', '为了扫描二维码, 我们需要申请您设备的相机权限')
   registerPurpose('phoneCall', '为了拨打客服电话, 我们需要申请您设备的拨打电话权限')
   carryCallsWith({ send: request, upload: uploadFile })
   startSocket()

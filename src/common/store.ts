@@ -1,3 +1,4 @@
+import type { Provider } from '@/platform/payment'
 import { secretStore } from '@/platform/store'
 import type { UserRecord } from './api/account'
 
@@ -70,6 +71,9 @@ interface Kept {
   'firstJoinErrorExam': string
   'firstRemoveError': string
 
+  /** Payments that the service has yet to hear of, by user and product. */
+  'device.paidOrders': Record<string, { provider: Provider; orderNo?: string } | undefined>
+
   'theme': 'light' | 'dark'
   'platform': string
   'appVersion': string
@@ -87,7 +91,7 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
+const recordKeys: Key[] = ['device.paidOrders', 'userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 interface Place {

@@ -10,6 +10,8 @@ export interface AudioOptions {
   onPause?: () => void
   /** Told a few times a second while playing, and after a seek. */
   onTime?: (seconds: number) => void
+  /** A seek has finished. */
+  onSeeked?: () => void
   onEnd?: () => void
   onError?: (error: unknown) => void
 }
@@ -24,7 +26,7 @@ export interface AudioPlayer {
 }
 
 export function createAudio(url: string, options: AudioOptions = {}): AudioPlayer {
-  const { loop = false, rate = 1, onReady, onPlay, onPause, onTime, onEnd, onError } = options
+  const { loop = false, rate = 1, onReady, onPlay, onPause, onTime, onSeeked, onEnd, onError } = options
   const audio = new Audio(url)
   let isAlive = true
   const tell = (event: string, run?: () => void) => audio.addEventListener(event, () => isAlive && run?.())
@@ -35,6 +37,7 @@ export function createAudio(url: string, options: AudioOptions = {}): AudioPlaye
   tell('play', onPlay)
   tell('pause', onPause)
   tell('timeupdate', () => onTime?.(audio.currentTime))
+  tell('seeked', onSeeked)
   tell('ended', onEnd)
   tell('error', () => onError?.(audio.error))
 
@@ -50,6 +53,13 @@ export function createAudio(url: string, options: AudioOptions = {}): AudioPlaye
       audio.load()
     },
   }
+}
+
+/** Plays a short sound once, over whatever else sounds. One that can't be played is silent. */
+export function playSound(url: string): void {
+  if (platform === 'web') play('sound', url)
+  const sound: AudioPlayer = createAudio(url, { onEnd: () => sound.destroy(), onError: () => sound.destroy() })
+  sound.play()
 }
 
 let sounding: AudioPlayer | undefined

@@ -1,19 +1,31 @@
 type Operation =
+  | 'alipay'
+  | 'appleiap'
+  | 'appSettings'
+  | 'askPermission'
   | 'backgroundAudio'
+  | 'camera'
   | 'capture'
   | 'chooseImage'
   | 'chooseVideo'
   | 'keepAwake'
+  | 'keyboardBar'
+  | 'miniProgram'
   | 'notices'
   | 'openDocument'
+  | 'openLink'
+  | 'pay'
   | 'phoneCall'
+  | 'record'
   | 'saveImage'
   | 'share'
   | 'signIn'
+  | 'sound'
   | 'statusBarText'
   | 'userInfo'
   | 'vibrate'
   | 'writeClipboard'
+  | 'wxpay'
 
 /** What the browser plays of the phone, open to tests and demonstrations as `window.zembritPhone`. */
 export interface BrowserPhone {
@@ -23,6 +35,8 @@ export interface BrowserPhone {
   done: Partial<Record<Operation, unknown>>
   /** Plays Android's first start, which waits for the user's consent. */
   isFirstRun?: boolean
+  /** Plays a screen recording. The window's event "screenrecording" tells the app of a change. */
+  isRecorded?: boolean
 }
 
 declare global {
@@ -46,4 +60,5 @@ export function play(operation: Operation, detail: unknown = true): void {
 
 export const isDenied = (operation: Operation) => phone().deny.has(operation)
 export const isFirstRun = () => !!phone().isFirstRun
+export const isRecorded = () => !!phone().isRecorded
 export const allow = (operation: Operation) => phone().deny.delete(operation)

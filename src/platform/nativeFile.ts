@@ -12,20 +12,26 @@ export const toBase64 = (bytes: Blob) =>
 type Folder = 'CACHE' | 'DATA'
 
 /** Writes bytes to a file that the native side can read. Gives its address. */
-export async function writeNativeFile(bytes: Blob, name: string, folder: Folder): Promise<string> {
+export async function writeNativeFile(
+  bytes: Blob,
+  name: string,
+  folder: Folder,
+  onPiece?: () => void,
+): Promise<string> {
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const file = { path: name, directory: Directory[folder === 'CACHE' ? 'Cache' : 'Data'] }
   const { uri } = await Filesystem.writeFile({ ...file, data: '', recursive: true })
   for (let start = 0; start < bytes.size; start += piece) {
     await Filesystem.appendFile({ ...file, data: await toBase64(bytes.slice(start, start + piece)) })
+    onPiece?.()
   }
   return uri
 }
 
 let copies = 0
 
-export const copyToCache = (file: File): Promise<string> =>
-  writeNativeFile(file, `transfer/${Date.now()}-${++copies}/${file.name}`, 'CACHE')
+export const copyToCache = (file: File, onPiece?: () => void): Promise<string> =>
+  writeNativeFile(file, `transfer/${Date.now()}-${++copies}/${file.name}`, 'CACHE', onPiece)
 
 export async function removeFromCache(uri: string): Promise<void> {
   const { Filesystem } = await import('@capacitor/filesystem')

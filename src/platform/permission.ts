@@ -2,7 +2,7 @@ import { showBanner } from './banner'
 import { Phone, type Permission } from './phone'
 import { platform } from './system'
 
-export type GuardedOperation = 'chooseImage' | 'chooseVideo' | 'saveImage' | 'phoneCall'
+export type GuardedOperation = 'chooseImage' | 'chooseVideo' | 'saveImage' | 'phoneCall' | 'scanCode'
 
 const storagePurpose =
   '应用保存运行状态等信息，需要获取读写手机存储（系统提示为访问设备上的照片、媒体内容和文件）权限，请允许。'

@@ -1,8 +1,8 @@
 import { App } from '@capacitor/app'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
-import { platform } from './system'
-import { WeChat } from './weChat'
+import { platform, playedPlatform } from './system'
+import { readUserInfo, WeChat } from './weChat'
 
 /** What the provider tells of the account, `openId` first of all. */
 export type UserInfo = Record<string, string>
@@ -24,12 +24,11 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
       nickName: '微信用户',
     })
   }
-  const info = await WeChat.signIn()
-  return info.openId ? info : undefined
+  return readUserInfo((await WeChat.signIn()).code)
 }
 
-/** Only Apple's own phones offer it; an iPhone's browser plays one. */
-export const hasAppleSignIn = platform === 'ios' || (platform === 'web' && /iPhone|iPad/.test(navigator.userAgent))
+/** Only Apple's own phones offer it. */
+export const hasAppleSignIn = playedPlatform === 'ios'
 
 /** As `signInWithWeChat`. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {

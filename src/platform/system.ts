@@ -15,6 +15,10 @@ export interface SystemInfo {
 
 export const platform = Capacitor.getPlatform() as SystemInfo['platform']
 
+/** Whose ways the app follows where the two differ. A browser plays Android, an iPhone's browser iOS. */
+export const playedPlatform: 'android' | 'ios' =
+  platform !== 'web' ? platform : /iPhone|iPad/.test(globalThis.navigator?.userAgent ?? '') ? 'ios' : 'android'
+
 export async function readSystemInfo(): Promise<SystemInfo> {
   const { Device } = await import('@capacitor/device')
   const { manufacturer: brand, model, osVersion: systemVersion } = await Device.getInfo()

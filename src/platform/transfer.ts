@@ -7,7 +7,7 @@ import { platform } from './system'
 interface Transfer {
   url: string
   headers: Record<string, string>
-  /** ms */
+  /** After so many ms in which nothing has moved, it is given up. */
   timeout: number
   /** Is told the percentage, 0 to 100. */
   onProgress?: (percent: number) => void
@@ -19,20 +19,36 @@ interface Upload extends Transfer {
   fileName?: string
 }
 
+/** A browser runs six transfers at a time. Those that wait for their turn stay alive while any other moves. */
+const waiting = new Set<() => void>()
+
 function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress }: Transfer, body?: FormData) {
   return new Promise<XMLHttpRequest>((resolve, reject) => {
     const request = new XMLHttpRequest()
     request.open(method, url)
-    request.timeout = timeout
+    let silence: ReturnType<typeof setTimeout>
+    const keepAlive = () => {
+      clearTimeout(silence)
+      silence = setTimeout(() => request.abort(), timeout)
+    }
     request.responseType = body ? 'text' : 'blob'
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     const progress = body ? request.upload : request
     progress.onprogress = ({ lengthComputable, loaded, total }) => {
+      waiting.forEach((keep) => keep())
+      waiting.delete(keepAlive)
+      keepAlive()
       if (lengthComputable) onProgress?.(Math.round((loaded / total) * 100))
     }
     request.onload = () => resolve(request)
     request.onerror = () => reject(new Error('No reply'))
-    request.ontimeout = () => reject(new Error(`No reply within ${timeout} ms`))
+    request.onabort = () => reject(new Error(`Nothing has moved for ${timeout} ms`))
+    request.onloadend = () => {
+      clearTimeout(silence)
+      waiting.delete(keepAlive)
+    }
+    waiting.add(keepAlive)
+    keepAlive()
     request.send(body)
   })
 }
@@ -68,7 +84,8 @@ export async function uploadMultipart({ fields, filePath, fileName, ...transfer 
 
   const { body, type } = writeMultipart(fields, file, name)
   const { url, timeout, onProgress } = transfer
-  const path = await copyToCache(new File([body], 'upload'))
+  // Copying a large file takes a while, in which the upload does move.
+  const path = await copyToCache(new File([body], 'upload'), () => onProgress?.(0))
   const watch = await Phone.addListener('progress', (sent) => sent.path === path && onProgress?.(sent.percent))
   try {
     return (await Phone.post({ url, path, timeout, headers: { ...headers, 'Content-Type': type } })).body

@@ -1,11 +1,55 @@
 import { registerPlugin } from '@capacitor/core'
-import type { WebPageCard } from './share'
 
-/** The native side answers once the builder has added WeChat's SDK; until then both calls reject. */
+/** What WeChat needs to take a payment, signed by the service. */
+export interface WeChatOrder {
+  appid: string
+  partnerid: string
+  prepayid: string
+  package: string
+  noncestr: string
+  timestamp: string
+  sign: string
+}
+
+/** A build without WeChat's app id has no kit: it finds no WeChat, and the other calls reject. */
 interface WeChatPlugin {
-  /** The account's user info; without `openId` when the user keeps it back. */
-  signIn(): Promise<Record<string, string>>
-  share(card: WebPageCard): Promise<void>
+  isThere(): Promise<{ isThere: boolean }>
+  signIn(): Promise<{ code: string }>
+  /** `thumbnail` is a JPEG of at most 32 KB, as Base64. */
+  shareCard(card: { href: string; title: string; summary: string; thumbnail: string }): Promise<void>
+  /** `picture` is Base64. */
+  sharePicture(options: { picture: string; thumbnail: string }): Promise<void>
+  pay(order: WeChatOrder): Promise<void>
+  openMiniProgram(program: { id: string; path: string }): Promise<void>
 }
 
 export const WeChat = registerPlugin<WeChatPlugin>('WeChat')
+
+async function askWeChat(address: string, args: Record<string, string>): Promise<Record<string, string>> {
+  const url = new URL(address)
+  for (const [name, value] of Object.entries(args)) url.searchParams.set(name, value)
+  const reply = await (await fetch(url.href)).json()
+  if (reply.errcode) throw new Error(`WeChat refuses: ${reply.errcode} ${reply.errmsg}`)
+  return reply
+}
+
+/**
+ * Exchanges the code of a sign-in for the account's user info; gives nothing when that is kept back. The exchange
+ * takes the app's secret, which the operator's relay at `VITE_WECHAT_EXCHANGE` adds.
+ */
+export async function readUserInfo(code: string): Promise<Record<string, string> | undefined> {
+  const { VITE_WECHAT_APP_ID: appid, VITE_WECHAT_EXCHANGE: exchange } = import.meta.env
+  const { access_token, openid, unionid } = await askWeChat(exchange, { appid, code, grant_type: 'authorization_code' })
+  try {
+    const user = await askWeChat('https://api.weixin.qq.com/sns/userinfo', { access_token, openid })
+    return {
+      openId: openid,
+      unionId: user.unionid ?? unionid ?? '',
+      nickName: user.nickname,
+      avatarUrl: user.headimgurl,
+    }
+  } catch (error) {
+    console.info('No user info', error)
+    return undefined
+  }
+}

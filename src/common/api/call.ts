@@ -12,7 +12,7 @@
 export interface ApiReply<Obj = unknown, Row = unknown> {
   code?: number | string
   msg?: string
-  success?: number | string
+  success?: number | string | boolean
   obj?: Obj
   data?: Row[]
   count?: number
@@ -33,6 +33,8 @@ export interface CallSwitches {
   accompanies?: boolean
   /** The user has not asked for this call: its failure is only logged. */
   unseen?: boolean
+  /** A GET that changes something: no cache may answer it. */
+  acts?: boolean
   /** No loading overlay for this call. */
   showLoading?: boolean
   /** The reply's `obj` is a list whose first element is the address of a viewable copy. */
@@ -41,6 +43,11 @@ export interface CallSwitches {
 
 export interface CallOptions {
   custom?: CallSwitches
+}
+
+export interface UploadOptions {
+  /** Is told the percentage, 0 to 100, whenever the upload moves. */
+  onProgress?: (percent: number) => void
 }
 
 /** A picked file (or its local path) as the phone's choosers give it. */
@@ -64,7 +71,7 @@ type Optional<Args, Rest extends unknown[]> = object extends Args ? [args?: Args
 
 export type Call<Args, Obj, Row, Form extends CallForm> = CallRecord<Args, Obj, Row, Form> &
   (Form extends 'upload'
-    ? (args: Args, file: FileArgument) => Promise<ApiReply<Obj, Row>>
+    ? (args: Args, file: FileArgument, options?: UploadOptions) => Promise<ApiReply<Obj, Row>>
     : Form extends 'uploadOrForm'
       ? (args: Args, file?: FileArgument) => Promise<ApiReply<Obj, Row>>
       : (...args: Optional<Args, [options?: CallOptions]>) => Promise<ApiReply<Obj, Row>>)
@@ -74,7 +81,7 @@ export type AnyCall = CallRecord<unknown, unknown, unknown, CallForm>
 /** What brings calls to the service: the HTTP client, once the app has started. */
 export interface Carrier {
   send(call: AnyCall, args: object, options: CallOptions): Promise<ApiReply>
-  upload(call: AnyCall, args: object, file: FileArgument): Promise<ApiReply>
+  upload(call: AnyCall, args: object, file: FileArgument, options?: UploadOptions): Promise<ApiReply>
 }
 
 let carrier: Carrier | undefined
@@ -85,10 +92,10 @@ export function carryCallsWith(newCarrier: Carrier): void {
 
 function call<Args, Obj, Row, Form extends CallForm>(form: Form, path: string, custom: CallSwitches) {
   const record: AnyCall = { form, path, custom }
-  const send = (args: object = {}, extra?: unknown) => {
+  const send = (args: object = {}, extra?: unknown, options?: UploadOptions) => {
     if (!carrier) throw new Error(`No HTTP client yet for ${path}`)
     return form === 'upload' || (form === 'uploadOrForm' && extra)
-      ? carrier.upload(record, args, extra as FileArgument)
+      ? carrier.upload(record, args, extra as FileArgument, options)
       : carrier.send(record, args, (extra ?? {}) as CallOptions)
   }
   return Object.assign(send, record) as unknown as Call<Args, Obj, Row, Form>

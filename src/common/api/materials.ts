@@ -13,7 +13,5 @@ export const materialsCalls = {
   },
   user: {
     addUserDown: post('/home/addUserDown'),
-    getUserDownList: get('/home/getUserDownList'),
-    deleteUserDownList: post('/home/deleteUserDownList'),
   },
 }

@@ -1,3 +1,0 @@
-export const generalSeeds = () => ({
-  couponClaims: [] as { userId: string; couponId: string; shareId: string }[],
-})

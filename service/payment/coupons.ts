@@ -1,0 +1,26 @@
+import type { Coupon, PayType, Wallet } from '@/common/api/payment'
+import { dateIn } from '../time'
+import { world } from '../world'
+import type { CouponClaim, IssuedCoupon } from './seeds'
+
+export const isExpired = ({ endTime }: IssuedCoupon) => endTime.slice(0, 10) < dateIn(0)
+
+export const claimOf = (userId: string, couponId: string) =>
+  world.couponClaims.find((claim) => claim.userId === userId && claim.couponId === couponId)
+
+function stateOf(coupon: IssuedCoupon, claim: CouponClaim): keyof Wallet {
+  if (claim.usedTime) return 'isUsed'
+  return isExpired(coupon) ? 'isOverdue' : 'unOverdue'
+}
+
+/** The user's coupons in one state. */
+export const couponsOf = (userId: string, state: keyof Wallet): (Coupon & IssuedCoupon)[] =>
+  world.coupons.flatMap((coupon) => {
+    const claim = claimOf(userId, coupon.id)
+    return claim && stateOf(coupon, claim) === state ? [{ ...coupon, createTime: claim.createTime }] : []
+  })
+
+export const usableCoupons = (userId: string, payType: PayType, productId: string) =>
+  couponsOf(userId, 'unOverdue').filter(
+    ({ type, productIds }) => type === payType && (productIds?.includes(productId) ?? true),
+  )

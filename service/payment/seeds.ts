@@ -1,0 +1,91 @@
+import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
+import { cover } from '../pictures/addresses'
+import { dateIn, minutesAgo } from '../time'
+
+/** A coupon as it is handed out. */
+export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
+  /** The tiers or courses that it applies to; without a list, all. */
+  productIds?: string[]
+  institutionId?: string
+}
+
+export interface CouponClaim {
+  userId: string
+  couponId: string
+  shareId: string
+  createTime: string
+  usedTime?: string
+}
+
+export interface Order extends PaymentOrder {
+  orderNo: string
+  userId: string
+  provider: 'wxpay' | 'alipay' | 'appleiap'
+  name: string
+  img: string
+  institutionId?: string
+  /** What is paid: the price less the coupon. */
+  amount: string
+  createTime: string
+  /** Absent until the payment is reported. */
+  paidTime?: string
+  /** Until when what was bought lasts. */
+  endTime?: string
+}
+
+const couponRows: [id: string, type: PayType, name: string, money: string, daysLeft: number, content?: string][] = [
+  ['901', '2', '新同学课程券', '10', 30, '每笔订单限用一张，可与拼团价同享。'],
+  ['902', '2', '打卡奖励券', '5.5', 7],
+  ['903', '1', '会员立减券', '5', 15, '开通或续费会员时可用。'],
+  ['904', '2', '开学季课程券', '20', -10],
+  ['905', '1', '会员尝鲜券', '3', 20],
+]
+
+const daysAgo = (days: number) => minutesAgo(days * 24 * 60)
+
+const claim = (userId: string, couponId: string, days: number, usedTime?: string): CouponClaim => ({
+  userId,
+  couponId,
+  shareId: '',
+  createTime: daysAgo(days),
+  usedTime,
+})
+
+export const paymentSeeds = () => ({
+  /** "1": iPhones pay through Apple. */
+  isPay: '0',
+  coupons: couponRows.map(([id, type, name, money, daysLeft, content]): IssuedCoupon => ({
+    id,
+    type,
+    name,
+    money,
+    content,
+    endTime: dateIn(daysLeft),
+    ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
+  })),
+  couponClaims: [
+    claim('student', '901', 3),
+    claim('student', '902', 1),
+    claim('student', '903', 5),
+    claim('student', '904', 40),
+    claim('member', '903', 2),
+    claim('member', '905', 85, daysAgo(79)),
+  ],
+  /** Oldest first. */
+  orders: [
+    {
+      orderNo: '80001',
+      userId: 'member',
+      provider: 'wxpay',
+      payType: '1',
+      memberId: '3',
+      couponId: '905',
+      name: '年度会员',
+      img: cover('crown', 38),
+      amount: '195.00',
+      createTime: daysAgo(79),
+      paidTime: daysAgo(79),
+      endTime: dateIn(286),
+    },
+  ] as Order[],
+})

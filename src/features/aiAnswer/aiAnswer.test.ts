@@ -1,0 +1,103 @@
+import { describe, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { followAnswer } from './blocks'
+import { converters, parseMarkdown } from './markdown'
+import { collectAnswer, textQuestion } from './stream'
+import { useTyping, withoutHalfTag } from './typing'
+
+vi.mock('@/common/appConfig', () => ({ baseUrl: '' }))
+
+describe.each(['android', 'ios'] as const)('on %s', (platform) => {
+  const convert = (text: string) => parseMarkdown(text, converters[platform])
+
+  test.each([
+    ['**粗** $a*b*c_1_2$', '<strong>粗</strong> $a*b*c_1_2$'],
+    ['$$x\n*y*\n$$', '$$x\n*y*\n$$'],
+    ['\\(a_1\\) \\[b_2\\] (\\frac*a*)', '\\(a_1\\) \\[b_2\\] (\\frac*a*)'],
+    ['$a<b$ 之后', '$a&lt;b$ 之后'],
+    ['@@MATH0@@ 和 $x$', '@@MATH0@@ 和 $x$'],
+    ['`a*b*c < $&`', '<code>a*b*c &lt; $&amp;</code>'],
+    ['```\nprint("\\n") # a*b*c\n```', 'print(&quot;\\n&quot;) # a*b*c\n</code></pre>'],
+    ['### 小结', '<h3>小结</h3>'],
+    ['* 一\n* 二', '<li>二</li>'],
+    ['[题](https://a.cn/?b=1&c=2)', '<a href="https://a.cn/?b=1&amp;c=2">题</a>'],
+    ['500~550分，$a$~$b$', '500~550分，$a$~$b$'],
+  ])('%j', (text, html) => expect(convert(text)).toContain(html))
+
+  test.each([
+    '<img src=x onerror=alert(1)>',
+    '[点我](javascript:alert(1))',
+    '[点我](data:text/html,x)',
+    '[点我](https://a.cn/"onmouseover="alert`1`)',
+    '[点我](https://a.cn/$"onmouseover="x$)',
+    '```"><img src=x onerror=alert(1)>\ncode\n```',
+    '$<img src=x onerror=alert(1)>$',
+  ])('%j brings no markup', (text) => {
+    expect(
+      convert(text).replace(/<\/?(p|pre|code)( class="[\w -]*")?>|<a href="https:[^"]*">|<\/a>/g, ''),
+    ).not.toContain('<')
+  })
+
+  test('a growing text keeps its closed blocks, and ends as the whole one', () => {
+    const text =
+      '## 解\n\n设 $x$。\n\n$$\na\n\nb\n$$\n\n1. 一\n\n2. 二\n\n```c\nint a;\n\nint b;\n```\n\n| a | b |\n| - | - |\n| 1 | 2 |\n\n**完**'
+    const follow = followAnswer(convert)
+    let before: string[] = []
+    for (let length = 1; length <= text.length; length++) {
+      const blocks = follow(text.slice(0, length), true)
+      expect(blocks.slice(0, Math.max(0, before.length - 1))).toEqual(before.slice(0, -1))
+      before = blocks
+    }
+    expect(before).toHaveLength(6)
+    expect(before[2]).toContain('$$\na\n\nb\n$$')
+    expect(follow(text).join('')).toBe(convert(text))
+    if (platform === 'ios') expect(follow(text)).toEqual(before)
+  })
+})
+
+test('the converters differ in tildes, quotes and colours, and a failing one shows the text', () => {
+  const text = '> 上限~\n\n```python\nreturn 1\n```'
+  expect(parseMarkdown(text, converters.android)).toMatch(/^上限~<p>.*class="python">return 1/)
+  expect(parseMarkdown(text, converters.ios)).toMatch(/<blockquote>\s*<p>上限<[^]*"hljs language-python"><span/)
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  expect(parseMarkdown('a<b', () => JSON.parse(''))).toBe('a&lt;b')
+})
+
+test('pieces make the reasoning and the answer; empty, late and unreadable ones add nothing', () => {
+  const { answer, take } = collectAnswer(true)
+  const piece = (id: string, text: string, event = 'message') => JSON.stringify({ event, answer: text, message_id: id })
+  const events = [
+    piece('1', '想'),
+    piece('2', '\n\n\n'),
+    piece('1', '迟'),
+    piece('2', '空', ''),
+    'null',
+    '{',
+    piece('2', '答'),
+  ]
+  for (const data of [...events, piece('2', '终', 'message_end')]) take(data)
+  expect(answer).toEqual({ think: '想', text: '\n\n\n答', messageId: '2' })
+})
+
+test('a question reaches the address whole', () => {
+  expect(textQuestion('a&b #c+d', { aiType: 2 }).path).toBe(
+    '/home/aiChatStreaming?conversationId=&question=a%26b%20%23c%2Bd&isThink=false&aiType=2',
+  )
+})
+
+test('a text is typed at its pace, never in halves, and no longer than its page lives', async () => {
+  vi.useFakeTimers()
+  const page = effectScope()
+  const { simulateTyping } = page.run(useTyping)!
+  const steps: string[] = []
+  const short = simulateTyping('好😀', (typed) => steps.push(typed))
+  const show = vi.fn()
+  const long = simulateTyping('长'.repeat(300), show)
+  await vi.advanceTimersByTimeAsync(1000)
+  page.stop()
+  await vi.advanceTimersByTimeAsync(5000)
+  vi.useRealTimers()
+  expect([steps, await short, await long]).toEqual([['好', '好', '好😀'], true, false])
+  expect(show).toHaveBeenLastCalledWith('长'.repeat(100))
+  expect(['a<br', 'a&am', 'a<br>'].map(withoutHalfTag)).toEqual(['a', 'a', 'a<br>'])
+})

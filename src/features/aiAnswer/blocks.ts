@@ -1,0 +1,48 @@
+import { formulaForms } from './shield'
+
+/** An empty line, then a line that goes on with nothing above it: it is neither indented nor an item of a list. */
+const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
+const fence = /^ {0,3}```/gm
+
+function isWhole(text: string): boolean {
+  // Half of "$$…" reads as the empty formula "$$".
+  const rest = text.replace(formulaForms, (formula) => (formula === '$$' ? formula : ' '))
+  return !/\$|\\[([]/.test(rest) && (rest.match(fence)?.length ?? 0) % 2 === 0
+}
+
+/**
+ * Cuts a growing text into the blocks that nothing still to come can change, and the open rest. No cut lies within a
+ * formula, a list or fenced code.
+ */
+function cutBlocks(text: string): { blocks: string[]; rest: string } {
+  const blocks: string[] = []
+  let from = 0
+  for (const gap of text.matchAll(blockStart)) {
+    const block = text.slice(from, gap.index + gap[0].length)
+    if (!isWhole(block)) continue
+    blocks.push(block)
+    from += block.length
+  }
+  return { blocks, rest: text.slice(from) }
+}
+
+/**
+ * Follows a text as it grows, and gives its HTML block by block: a block that is closed is converted once. The
+ * finished text is converted whole, and keeps its blocks where they come to the same.
+ */
+export function followAnswer(convert: (markdown: string) => string) {
+  let closedText = ''
+  let closed: string[] = []
+
+  return (text: string, isGrowing = false): string[] => {
+    if (!text.startsWith(closedText)) [closedText, closed] = ['', []]
+    if (!isGrowing && !closed.length) return [convert(text)]
+    const { blocks, rest } = cutBlocks(text.slice(closedText.length))
+    closedText += blocks.join('')
+    closed.push(...blocks.map(convert))
+    const all = [...closed, convert(rest)]
+    if (isGrowing) return all
+    const whole = convert(text)
+    return all.join('') === whole ? all : [whole]
+  }
+}

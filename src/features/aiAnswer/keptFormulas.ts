@@ -1,0 +1,36 @@
+import { typeset } from '@/common/formulas'
+
+const formula = /\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$|\\begin\{([a-z*]+)\}[^]*?\\end\{\1\}/
+
+/** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
+const made = new Map<string, Node>()
+const mostKept = 400
+
+async function make(place: HTMLElement, source: string): Promise<void> {
+  await typeset(place)
+  if (!place.firstElementChild) return
+  made.set(source, place.cloneNode(true))
+  if (made.size > mostKept) made.delete(made.keys().next().value!)
+}
+
+function proseOf(element: Element): Text[] {
+  const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
+  const texts: Text[] = []
+  while (walker.nextNode()) texts.push(walker.currentNode as Text)
+  return texts.filter((text) => !text.parentElement!.closest('pre, code, a'))
+}
+
+/** Typesets the formulas of an element that was just drawn. Those made before stand at once, so nothing flickers. */
+export function placeFormulas(element: Element): void {
+  for (let text of proseOf(element)) {
+    for (let found = formula.exec(text.data); found; found = formula.exec(text.data)) {
+      const source = found[0]
+      const piece = text.splitText(found.index)
+      text = piece.splitText(source.length)
+      const known = made.get(source)
+      const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), { textContent: source })
+      piece.replaceWith(place)
+      if (!known) make(place as HTMLElement, source).catch((error) => console.warn(error))
+    }
+  }
+}

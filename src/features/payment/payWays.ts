@@ -1,0 +1,44 @@
+import type { ApiReply } from '@/common/api/call'
+import type { PaymentOrder, PlacedOrder } from '@/common/api/payment'
+import { userApi } from '@/common/api/user'
+import { showToast } from '@/common/dialogs'
+import { payWithAlipay, payWithWeChat, type Provider } from '@/platform/payment'
+
+/** A way to pay that the user can choose. */
+export interface PayWay {
+  provider: Provider
+  label: string
+  icon: string
+  /** Asks the service for an order. Gives its number and the step in which the provider takes the money. */
+  place(order: PaymentOrder): Promise<{ orderNo: string; pay(): Promise<void> } | undefined>
+}
+
+function placing<Info>(
+  ask: (order: PaymentOrder) => Promise<ApiReply<PlacedOrder<Info>>>,
+  pay: (info: Info) => Promise<void>,
+): PayWay['place'] {
+  return async (order) => {
+    const { success, msg, obj } = await ask(order)
+    if (Number(success) !== 1 || !obj?.orderNo) return void showToast(msg || '服务器异常~')
+    return { orderNo: obj.orderNo, pay: async () => pay(obj.orderInfo) }
+  }
+}
+
+const alipayGateway = 'https://openapi.alipay.com/gateway.do?'
+
+export const payWays: PayWay[] = [
+  {
+    provider: 'wxpay',
+    label: '微信支付',
+    icon: 'i-solar-chat-round-dots-bold text-#29CB95',
+    place: placing(userApi.wxPay, ({ appid, partnerid, prepayid, package: kind, noncestr, timestamp, sign }) =>
+      payWithWeChat({ appid, partnerid, prepayid, package: kind, noncestr, timestamp: String(timestamp), sign }),
+    ),
+  },
+  {
+    provider: 'alipay',
+    label: '支付宝支付',
+    icon: 'i-solar-wallet-bold text-#478BFF',
+    place: placing(userApi.aliPay, (order) => payWithAlipay(order.replace(alipayGateway, ''))),
+  },
+]

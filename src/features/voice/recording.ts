@@ -1,0 +1,92 @@
+import { onScopeDispose, ref } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { onPageHide, toast } from '@/framework'
+import { releaseFile } from '@/platform/files'
+import { startRecorder, type Recorder } from '@/platform/recorder'
+
+/** A finished recording on the phone, with its length in whole seconds. */
+export interface RecordedVoice {
+  path: string
+  time: number
+}
+
+export interface RecordingRules {
+  maxSeconds: number
+  /** The toasts for a recording that is dropped. */
+  cancelledText: string
+  tooShortText: string
+  onRecorded(voice: RecordedVoice): void
+  /** It was cancelled by the user, or too short. */
+  onDropped(): void
+}
+
+/** Records while a finger is down. However a recording ends, it is reported once at most. */
+export function useVoiceRecording(rules: RecordingRules) {
+  const isRecording = ref(false)
+  const isCancelState = ref(false)
+  const recordTime = ref(0)
+  let recorder: Recorder | undefined
+  let counter: ReturnType<typeof setInterval> | undefined
+
+  /** Ends what the user sees of the recording, and gives its recorder. */
+  function finish(): Recorder | undefined {
+    const running = recorder
+    clearInterval(counter)
+    recorder = undefined
+    isRecording.value = isCancelState.value = false
+    return running
+  }
+
+  const cancelRecord = (): void => finish()?.cancel()
+
+  function drop(text: string): void {
+    cancelRecord()
+    toast(text)
+    rules.onDropped()
+  }
+
+  let hasEnded = false
+
+  function startRecord(): void {
+    cancelRecord()
+    isRecording.value = true
+    recordTime.value = 0
+    counter = setInterval(() => (recordTime.value = Math.min(recordTime.value + 1, rules.maxSeconds)), 1000)
+    const own: Recorder = startRecorder({
+      maxDuration: rules.maxSeconds * 1000,
+      onStop(recording) {
+        // At its limit, or when a call comes in, the recorder stops while the finger is still down.
+        const isCancelled = recorder === own && isCancelState.value
+        if (recorder === own) finish()
+        if (!recording) return
+        if (isCancelled || hasEnded) return releaseFile(recording.path)
+        rules.onRecorded({ path: recording.path, time: Math.max(1, Math.round(recording.seconds)) })
+      },
+      onError(error) {
+        console.warn('录音失败', error)
+        if (recorder === own) finish()
+        toast('录音失败')
+      },
+    })
+    recorder = own
+  }
+
+  function stopRecord(): void {
+    if (!recorder) return
+    if (isCancelState.value) drop(rules.cancelledText)
+    else if (recordTime.value < 1) drop(rules.tooShortText)
+    else finish()?.stop()
+  }
+
+  onPageHide(cancelRecord)
+  onScopeDispose(() => {
+    hasEnded = true
+    cancelRecord()
+  })
+
+  return { isRecording, isCancelState, recordTime, startRecord, stopRecord, cancelRecord }
+}
+
+/** Uploads a recording, and frees it whatever the outcome. */
+export const uploadVoice = ({ path }: RecordedVoice) =>
+  generalApi.uploadFileToAddr({}, path).finally(() => releaseFile(path))

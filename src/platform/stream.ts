@@ -1,0 +1,110 @@
+import { createParser } from 'eventsource-parser'
+import { copyToCache, removeFromCache } from './nativeFile'
+import { Phone } from './phone'
+import { platform } from './system'
+
+export interface StreamRequest {
+  url: string
+  headers?: Record<string, string>
+  /** Goes as JSON, in a POST. Without one the request is a GET. */
+  body?: object
+}
+
+/** A stream ends with exactly one of `onFinish` and `onError`, unless it is aborted. */
+export interface StreamListeners {
+  /** The service has accepted the request; any other status is an error. */
+  onOpen?: (status: number) => void
+  /** The data text of one event. */
+  onEvent?: (data: string) => void
+  onError?: (error: unknown) => void
+  onFinish?: () => void
+}
+
+export interface Stream {
+  /** Leaves the stream; no report follows. */
+  abort(): void
+}
+
+interface Line {
+  url: string
+  method: 'GET' | 'POST'
+  headers: Record<string, string>
+  body?: string
+  signal: AbortSignal
+  onStatus(status: number): void
+  onBytes(bytes: Uint8Array): void
+}
+
+/** A line that has been silent for so many ms is dead. A model may think long before its first word. */
+const longestSilence = 120_000
+
+async function readInBrowser({ url, onStatus, onBytes, ...request }: Line): Promise<void> {
+  const response = await fetch(url, { ...request, cache: 'no-store' })
+  onStatus(response.status)
+  const reader = response.body!.getReader()
+  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) onBytes(piece.value)
+}
+
+let streams = 0
+
+/** Capacitor's own HTTP gives a reply only when it is whole. */
+async function readOnPhone({ body, signal, onStatus, onBytes, ...request }: Line): Promise<void> {
+  const id = `${Date.now()}.${++streams}`
+  const path = body && (await copyToCache(new File([body], 'request')))
+  const watch = await Phone.addListener('stream', (piece) => {
+    if (piece.id !== id) return
+    if (piece.status) onStatus(piece.status)
+    if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
+  })
+  signal.addEventListener('abort', () => Phone.abortStream({ id }))
+  try {
+    if (!signal.aborted) await Phone.stream({ ...request, id, path, timeout: longestSilence })
+  } finally {
+    watch.remove()
+    if (path) removeFromCache(path)
+  }
+}
+
+/** Asks for server-sent events. Nothing is reported before this has returned, and nothing is asked twice. */
+export function openStream({ url, headers, body }: StreamRequest, listeners: StreamListeners): Stream {
+  const ended = new AbortController()
+  const { signal } = ended
+  // A piece may end in the middle of a character.
+  const decoder = new TextDecoder()
+  const parser = createParser({ onEvent: ({ data }) => signal.aborted || listeners.onEvent?.(data) })
+  let silence: ReturnType<typeof setTimeout> | undefined
+
+  function end(report?: () => void): void {
+    if (signal.aborted) return
+    clearTimeout(silence)
+    ended.abort()
+    report?.()
+  }
+  const fail = (error: unknown) => end(() => listeners.onError?.(error))
+
+  function awaitMore(): void {
+    clearTimeout(silence)
+    silence = setTimeout(fail, longestSilence, new Error('The stream has fallen silent'))
+  }
+
+  const read = platform === 'web' ? readInBrowser : readOnPhone
+  awaitMore()
+  read({
+    url,
+    method: body ? 'POST' : 'GET',
+    headers: { Accept: 'text/event-stream', ...(body && { 'Content-Type': 'application/json' }), ...headers },
+    body: body && JSON.stringify(body),
+    signal,
+    onStatus(status) {
+      if (status >= 300) fail(new Error(`Status ${status}`))
+      if (!signal.aborted) listeners.onOpen?.(status)
+    },
+    onBytes(bytes) {
+      if (signal.aborted) return
+      awaitMore()
+      parser.feed(decoder.decode(bytes, { stream: true }))
+    },
+  }).then(() => end(listeners.onFinish), fail)
+
+  return { abort: () => end() }
+}
