@@ -1,11 +1,13 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
+import { communityApi } from '@/common/api/community'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
+import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
@@ -13,7 +15,9 @@ import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
+import { noticeControls, noticeHandlers } from './notice/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
+import { peopleHandlers } from './people/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -51,10 +55,14 @@ export const answers = new Map([
     ...mineHandlers,
     ...correctionReviewHandlers,
     ...targetHandlers,
+    ...peopleHandlers,
+    ...communityHandlers,
+    ...noticeHandlers,
     ...generalHandlers,
     ...institutionHandlers,
   }),
   ...answering(chatApi, chatHandlers),
+  ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
   ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
 ])
@@ -72,6 +80,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...noticeControls,
   ...paymentControls,
   ...membershipControls,
   ...questionControls,

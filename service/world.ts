@@ -1,11 +1,14 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
+import { communitySeeds } from './community/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
+import { noticeSeeds } from './notice/seeds'
 import { paymentSeeds } from './payment/seeds'
+import { peopleSeeds } from './people/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
@@ -13,6 +16,9 @@ const seeds = () => ({
   ...paymentSeeds(),
   ...inquirySeeds(),
   ...institutionSeeds(),
+  ...peopleSeeds(),
+  ...communitySeeds(),
+  ...noticeSeeds(),
   ...membershipSeeds(),
   ...mineSeeds(),
   ...homeSeeds(),

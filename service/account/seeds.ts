@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/common/api/account'
+import { classmates } from '../people/classmates'
 import { avatar, cover } from '../pictures/addresses'
 import { numberOf } from '../random'
 import { nameChoices } from '../target/target'
@@ -172,7 +173,7 @@ const users = (): (Partial<UserRecord> & { id: string })[] => [
 export function accountSeeds() {
   const records = users().map((user, index) => makeUser({ ...user, tel: `1380000000${index + 1}` }))
   return {
-    users: records,
+    users: [...records, ...classmates.map((user) => makeUser({ ...profile, ...user }))],
     accounts: records.map(({ id }): Account => ({ userId: id, name: id, password: 'zembrit' })),
     /** The user of each sign-in that hasn't ended, by token. */
     signIns: new Map<string, string>(),

@@ -19,6 +19,12 @@ export const poster = (icon: string, hue: number, title: string, lines: string[]
 /** A soft gradient with a white icon of the solar set: the cover of a course, a paper or a book. */
 export const cover = (icon: string, hue = 217) => `/zembrit/cover/${hue}/${icon}.png`
 
+/** What users take pictures of: a thing, named as for `picture`, on a table in front of a wall of the hue. */
+export const snapshot = (icon: string, hue: number) => `/zembrit/snapshot/${hue}/${icon}.png`
+
+/** A medal on its ribbon, with an icon as for `picture`. */
+export const medal = (icon: string, hue: number) => `/zembrit/badge/${hue}/${icon}.png`
+
 /** A wide gradient with an icon as for `picture` and texts, for carousels. */
 export const banner = (icon: string, hue: number, texts: { title: string; note?: string; button?: string }) =>
   `/zembrit/banner/${hue}/${icon}.png?${new URLSearchParams(texts)}`

@@ -34,6 +34,20 @@ export function drawCover(name: string, hue: number): string {
   return svg(640, 480, strongGround(hue, 8) + glow(560, 60, 210) + glow(70, 460, 150) + sign)
 }
 
+export function drawSnapshot(name: string, hue: number): string {
+  const table = `<rect y="540" width="750" height="210" fill="hsl(${hue} 55% 80%)"/>
+    <ellipse cx="375" cy="572" rx="190" ry="26" fill="hsl(${hue} 45% 70%)"/>`
+  const wall = ground(`hsl(${hue} 85% 93%)`, `hsl(${hue + 20} 75% 85%)`)
+  return svg(750, 750, wall + glow(620, 120, 200).repeat(3) + table + icon(name, 180, 190, 390))
+}
+
+export function drawMedal(name: string, hue: number): string {
+  const ribbon = `<path d="M104 230 72 384l62-24 42 38 24-150 24 150 42-38 62 24-32-154z" fill="hsl(${hue} 80% 58%)"/>`
+  const ring = (radius: number, fill: string) => `<circle cx="200" cy="168" r="${radius}" fill="${fill}"/>`
+  const disc = ring(156, '#FFD66B') + ring(138, '#F5B53D') + ring(124, `hsl(${hue} 90% 93%)`)
+  return svg(400, 400, ribbon + disc + icon(name, 120, 88, 160))
+}
+
 export function drawBanner(name: string, hue: number, texts: URLSearchParams): string {
   const [title, note, button] = ['title', 'note', 'button'].map((key) => escapeText(texts.get(key) ?? ''))
   const line = (text: string, y: number, style: string) =>

@@ -11,7 +11,9 @@ import {
   drawEmpty,
   drawGround,
   drawIcon,
+  drawMedal,
   drawPoster,
+  drawSnapshot,
   drawStrip,
   drawUnknown,
 } from './draw'
@@ -46,6 +48,8 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'lively') return drawAvatar(name, true)
   if (parts[0] === 'poster') return drawPoster(name, Number(parts[1]), texts)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
+  if (parts[0] === 'snapshot') return drawSnapshot(name, Number(parts[1]))
+  if (parts[0] === 'badge') return drawMedal(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
     return drawing ? toSvg(drawing, 0.55) : drawUnknown(path)

@@ -19,14 +19,21 @@ export async function back(text?: string): Promise<void> {
 }
 
 let running = 0
+let runningText = ''
 
 /** Covers the screen while the work runs, whatever its outcome. */
 export async function withLoading<Result>(work: () => Promise<Result>, text = '加载中...'): Promise<Result> {
   running++
+  runningText = text
   showLoading(text)
   try {
     return await work()
   } finally {
     if (--running === 0) hideLoading()
   }
+}
+
+/** Work that goes on after a failure covers the screen again: the toast has taken the overlay's place. */
+export function keepLoading(): void {
+  if (running) showLoading(runningText)
 }
