@@ -155,7 +155,7 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
 
   await phone.press('查看排行')
   await phone.isOn(rank)
-  const places = phone.page.locator(`[data-page="${rank}"] li`)
+  const places = phone.page.locator(`[data-page="${rank}"] [role="listitem"]`)
   await expect(places).toHaveCount(20)
   await places.last().scrollIntoViewIfNeeded()
   await expect(places).toHaveCount(40)

@@ -69,6 +69,7 @@ export const usualQueries: UsualQueries = {
 
   // Courses
   'pages/home/course/detail/detail': { publicCourseId: '1' },
+  'pages/home/course/priviewFile/priviewFile': { url: '/files/none.pdf', fileName: '讲义.pdf' },
   'pages/home/course/singlePoint/singlePoint': { subsectionId: '1' },
   'pages/home/liveRoom/liveRoom': { channel: '1', navTitle: '直播课' },
   'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '1' },
