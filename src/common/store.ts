@@ -37,6 +37,8 @@ interface Kept {
   'subjectType': string
   'subjectTypeName': string
   'subjectTypeOptions': Choice[]
+  /** "1": nobody has chosen this target, it is the first of everything. */
+  'isDefaultTarget': string
   /** "1": the target was chosen anew, and the home tab has yet to follow. */
   'isReChooseArea': string
 
