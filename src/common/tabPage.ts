@@ -2,7 +2,7 @@ import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
 import { $ws, userAddress, type MessageCallback } from './socket'
-import { store } from './store'
+import { store, watchSignIn } from './store'
 
 const messagesTab = 3
 
@@ -13,11 +13,14 @@ export function badgeText(count: unknown): string {
   return unread > 99 ? '..' : String(count)
 }
 
+export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
+
 async function readBadge(): Promise<void> {
+  const isSameUser = watchSignIn()
   try {
     const text = badgeText((await chatApi.getReadCount()).count)
-    if (text) setTabBadge(messagesTab, text)
-    else removeTabBadge(messagesTab)
+    if (text && isSameUser()) setTabBadge(messagesTab, text)
+    else removeUnreadMessageBadge()
   } catch (error) {
     console.warn('获取未读消息数失败：', error)
   }

@@ -31,11 +31,27 @@ function openEmployeeFile({ employeeAuth, deptId = '', employeeId = '' }: Partia
 
 export const serviceMenu = (user: Partial<UserRecord>, openClaim: () => unknown): MineEntry[] => [
   { label: '抢会员', icon: 'i-fluent-emoji-flat-crown', open: openClaim },
-  { label: '会员卡', icon: 'i-fluent-emoji-flat-credit-card', open: () => openPage('pages/mine/memberCard/memberCard') },
-  { label: '实时课堂', icon: 'i-fluent-emoji-flat-television', open: () => openPage('pages/mine/realTimeClassroom/realTimeClassroom') },
-  { label: '邀请有礼', icon: 'i-fluent-emoji-flat-wrapped-gift', open: () => openPage('pages/mine/inviteFriends/inviteFriends') },
+  {
+    label: '会员卡',
+    icon: 'i-fluent-emoji-flat-credit-card',
+    open: () => openPage('pages/mine/memberCard/memberCard'),
+  },
+  {
+    label: '实时课堂',
+    icon: 'i-fluent-emoji-flat-television',
+    open: () => openPage('pages/mine/realTimeClassroom/realTimeClassroom'),
+  },
+  {
+    label: '邀请有礼',
+    icon: 'i-fluent-emoji-flat-wrapped-gift',
+    open: () => openPage('pages/mine/inviteFriends/inviteFriends'),
+  },
   { label: '优惠券', icon: 'i-fluent-emoji-flat-admission-tickets', open: () => openPage('pages/mine/coupon/coupon') },
-  { label: '下载记录', icon: 'i-fluent-emoji-flat-inbox-tray', open: () => openPage('pages/mine/myDownLoad/myDownLoad') },
+  {
+    label: '下载记录',
+    icon: 'i-fluent-emoji-flat-inbox-tray',
+    open: () => openPage('pages/mine/myDownLoad/myDownLoad'),
+  },
   {
     label: '入驻申请',
     icon: 'i-fluent-emoji-flat-school',
@@ -50,9 +66,18 @@ export const serviceMenu = (user: Partial<UserRecord>, openClaim: () => unknown)
   },
   { label: '我的订单', icon: 'i-fluent-emoji-flat-shopping-bags', open: () => openPage('pages/mine/order/index') },
   { label: '提现', icon: 'i-fluent-emoji-flat-money-bag', open: () => openPage('pages/mine/withdrawal/withdrawal') },
-  { label: '中奖记录', icon: 'i-fluent-emoji-flat-party-popper', open: () => openPage('pages/mine/myLotteryDraw/myLotteryDraw') },
+  {
+    label: '中奖记录',
+    icon: 'i-fluent-emoji-flat-party-popper',
+    open: () => openPage('pages/mine/myLotteryDraw/myLotteryDraw'),
+  },
   { label: '物流信息', icon: 'i-fluent-emoji-flat-delivery-truck', open: openLogistics },
-  { label: '任务管理', icon: 'i-fluent-emoji-flat-clipboard', isShown: !!user.sysUserId, open: () => openPage('pages/task/home/index') },
+  {
+    label: '任务管理',
+    icon: 'i-fluent-emoji-flat-clipboard',
+    isShown: !!user.sysUserId,
+    open: () => openPage('pages/task/home/index'),
+  },
   {
     label: '查寝',
     icon: 'i-fluent-emoji-flat-bed',
@@ -82,8 +107,17 @@ export const aboutMenu = (callService: () => unknown): MineEntry[] => [
 ]
 
 export const teacherMenu = (todo: Partial<TeacherTodo>): MineEntry[] => [
-  { label: '我的直播课', icon: 'i-fluent-emoji-flat-television', open: () => openPage('pages/mine/teacherLiveClass/teacherLiveClass') },
-  { label: '有问必答', icon: 'i-fluent-emoji-flat-light-bulb', badge: todo.answerCount, open: () => openPage('pages/mine/answerQuestion/index') },
+  {
+    label: '我的直播课',
+    icon: 'i-fluent-emoji-flat-television',
+    open: () => openPage('pages/mine/teacherLiveClass/teacherLiveClass'),
+  },
+  {
+    label: '有问必答',
+    icon: 'i-fluent-emoji-flat-light-bulb',
+    badge: todo.answerCount,
+    open: () => openPage('pages/mine/answerQuestion/index'),
+  },
   {
     label: '纠错审核',
     icon: 'i-fluent-emoji-flat-check-mark-button',
