@@ -18,8 +18,9 @@ export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
 async function readBadge(): Promise<void> {
   const isSameUser = watchSignIn()
   try {
-    const text = badgeText((await chatApi.getReadCount()).count)
-    if (text && isSameUser()) setTabBadge(messagesTab, text)
+    const { success, count } = await chatApi.getReadCount()
+    const text = isSameUser() && Number(success) === 1 && badgeText(count)
+    if (text) setTabBadge(messagesTab, text)
     else removeUnreadMessageBadge()
   } catch (error) {
     console.warn('获取未读消息数失败：', error)
