@@ -6,5 +6,7 @@ const dot = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwA
 export async function pickPictures(phone: Phone, names: string[], open = () => phone.pressNamed('添加图片')) {
   const chooser = phone.page.waitForEvent('filechooser')
   await open()
-  await (await chooser).setFiles(names.map((name) => ({ name, mimeType: 'image/png', buffer: Buffer.from(dot, 'base64') })))
+  await (
+    await chooser
+  ).setFiles(names.map((name) => ({ name, mimeType: 'image/png', buffer: Buffer.from(dot, 'base64') })))
 }

@@ -79,7 +79,9 @@ test.describe('on an iPhone', () => {
     await phone.press('确认支付')
     await phone.isOn(tab)
     await expect.poll(async () => ((await endShown(phone)) - before) / day).toBeGreaterThanOrEqual(365)
-    expect(await phone.page.evaluate(() => JSON.stringify(window.zembritPhone?.done?.pay))).toContain('zembrit.member.3')
+    expect(await phone.page.evaluate(() => JSON.stringify(window.zembritPhone?.done?.pay))).toContain(
+      'zembrit.member.3',
+    )
     await toOrder()
   })
 })

@@ -5,6 +5,7 @@ const tab = 'pages/mine/index'
 const refusal = { code: 1, msg: '系统繁忙' }
 
 const switchNamed = (phone: Phone, name: string) => phone.page.getByRole('switch', { name })
+const confirmRegion = (phone: Phone) => phone.tap(phone.page.getByRole('dialog').getByText('确定'))
 const argsOf = async (phone: Phone, path: string) => (await phone.calls(path)).map(({ args }) => args)
 
 async function signInByTaps(phone: Phone, account: Account, password = 'zembrit'): Promise<void> {
@@ -58,7 +59,9 @@ test('a scanned code opens a page of the app, and nothing else', async ({ phone 
     const chooser = phone.page.waitForEvent('filechooser')
     await phone.press('相册')
     const code = await fetch(`${phone.url}/zembrit/qr.png?${new URLSearchParams({ text })}`)
-    await (await chooser).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
+    await (
+      await chooser
+    ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
     await phone.dontSee('相册')
   }
   const unsupported = '抱歉呀，当前二维码不在支持范围内~'
@@ -169,7 +172,10 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   await phone.signIn('member')
   await phone.open(tab)
   await phone.press('编辑资料')
-  for (const [row, text] of [['昵称', '夏天'], ['真实姓名', '']]) {
+  for (const [row, text] of [
+    ['昵称', '夏天'],
+    ['真实姓名', ''],
+  ]) {
     await phone.press(row)
     await phone.type('请输入', text)
     await phone.press('确定')
@@ -188,7 +194,10 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   await phone.press('确定')
   await phone.pressNamed('动态头像')
   await phone.press('确定')
-  await expect(phone.page.getByRole('button', { name: '头像', exact: true }).locator('img')).toHaveAttribute('src', /lively/)
+  await expect(phone.page.getByRole('button', { name: '头像', exact: true }).locator('img')).toHaveAttribute(
+    'src',
+    /lively/,
+  )
 
   await phone.press('就读学校')
   await phone.type('请输入学校名称', '山顶书院')
@@ -233,7 +242,7 @@ test('a prize is sent to a new address, and keeps it when the address is deleted
   await phone.press('省、市、县')
   await phone.press('天津市')
   await phone.see('和平区')
-  await phone.press('确定')
+  await confirmRegion(phone)
   await phone.see('天津市 天津市 和平区')
   await phone.tap(switchNamed(phone, '设置为默认地址'))
   await phone.press('确定')
@@ -267,8 +276,7 @@ test('a region confirmed without moving is never emptied', async ({ phone }) => 
     const detail = encodeURIComponent(JSON.stringify({ id: '1', addr }))
     await phone.open(`pages/mine/shippingAddress/detail/detail?type=edit&id=1&detail=${detail}`)
     await phone.press(addr)
-    await phone.see('取消')
-    await phone.press('确定')
+    await confirmRegion(phone)
     await phone.dontSee('取消')
     await phone.see(confirmed)
   }
@@ -291,7 +299,11 @@ test('a suggestion whose picture was lost is completed, not made again', async (
   await phone.press('确定')
   await phone.isOn(tab)
   expect(await phone.calls('/home/addSuggestion')).toHaveLength(1)
-  expect((await phone.calls('/home/addSuggestionImg')).map(({ files }) => files[0].name)).toEqual(['a.png', 'c.png', 'a.png'])
+  expect((await phone.calls('/home/addSuggestionImg')).map(({ files }) => files[0].name)).toEqual([
+    'a.png',
+    'c.png',
+    'a.png',
+  ])
 })
 
 test('a download is found, fetched again and deleted', async ({ phone }) => {
