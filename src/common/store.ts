@@ -83,6 +83,8 @@ interface Kept {
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
   'isClickToTalkPage': string
+  /** The keyword of a list of questions, kept while one of them is open. */
+  'searchContent': string
   /** Permission codes of staff. */
   'permissions': string[]
   /** Rich texts handed to the rich-text page. */
