@@ -14,6 +14,7 @@ import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
+import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
@@ -61,6 +62,7 @@ export const answers = new Map([
     ...paymentHandlers,
     ...membershipHandlers,
     ...mineHandlers,
+    ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
     ...courseHandlers,
     ...liveHandlers,

@@ -98,6 +98,12 @@ export const usualQueries: UsualQueries = {
   'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', jgId: '1' },
 
   // Mine
+  'pages/mine/answerQuestion/detail': async (ask) => ({
+    detail: (await ask('/home/getTeacherAnswerList', { page: 1, limit: 1, isAnswer: '1' })).data[0],
+  }),
+  'pages/mine/correctApprove/index': { type: 'teacher' },
+  'pages/mine/vipBenefits/vipConfirmOrder': async (ask) => ({ detail: (await ask('/home/getMemberList')).data[1] }),
+  'pages/mine/shippingAddress/detail/detail': { type: 'add' },
 
   // Staff
 }
