@@ -30,7 +30,10 @@ async function answerAtOnce(user: UserRecord, aiType: unknown, question: Said, a
   return { obj: { ...answer, messageId: newId() } }
 }
 
-const spoken = (text: string): Said => ({ type: '3', content: `8#${sound('music')}#${text.replace(/[#*]/g, '').trim()}` })
+const spoken = (text: string): Said => ({
+  type: '3',
+  content: `8#${sound('music')}#${text.replace(/[#*]/g, '').trim()}`,
+})
 
 export const aiHandlers: Handlers<typeof aiChatApi> = {
   getVoiceList: () => ({ data: voices }),

@@ -7,7 +7,12 @@ import type { Seat } from './records'
 import { findSeat, privateSeat, say, threadOf } from './threads'
 
 const textReplies = ['哈哈，我也是这么想的', '好呀，等我刷完这套题', '你今天学到哪一章了？', '收到！晚上自习室见 💪']
-const replies: Record<string, string> = { 2: '图看到了，我研究一下', 3: '听到啦', 5: '文件收到，谢谢！', 9: '谢谢红包！' }
+const replies: Record<string, string> = {
+  2: '图看到了，我研究一下',
+  3: '听到啦',
+  5: '文件收到，谢谢！',
+  9: '谢谢红包！',
+}
 
 /** While nobody plays the friend, he answers by himself, so that one visitor has someone to talk to. */
 function answerAsFriend(seat: Seat | undefined, { id, type }: MessageContent): void {

@@ -51,7 +51,15 @@ export const groupHandlers = {
   getChatGroupUserList: ({ id }) => ({
     data: membersOf(id).map((seat) => {
       const { name, head, memberImg, isMember } = personIn(seat, seat.userId)
-      return { id: membershipId(seat), userId: seat.userId, type: seat.role!, userName: name, head, memberImg, isMember }
+      return {
+        id: membershipId(seat),
+        userId: seat.userId,
+        type: seat.role!,
+        userName: name,
+        head,
+        memberImg,
+        isMember,
+      }
     }),
   }),
 

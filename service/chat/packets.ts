@@ -3,7 +3,6 @@ import type { Handlers } from '../handlers'
 import { flag } from '../people/people'
 import { refuse } from '../reply'
 import { timeText } from '../time'
-
 import { findMessage, personIn, say } from './threads'
 
 const yuan = (cents: number) => (cents / 100).toFixed(2)

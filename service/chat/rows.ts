@@ -35,7 +35,10 @@ export function historyRow(seat: Seat, message: StoredMessage, before?: StoredMe
   return {
     ...{ id, type, content, time, fileName, money, moneyCount, userId, userName: name, memberImg, isMember },
     ...(seat.type === '1' ? { send: userId === seat.userId ? '1' : '2', userHead: head } : { head }),
-    ...(shares && { isLive: flag(!shares.length), isMyLive: flag(!!claims?.some((one) => one.userId === seat.userId)) }),
+    ...(shares && {
+      isLive: flag(!shares.length),
+      isMyLive: flag(!!claims?.some((one) => one.userId === seat.userId)),
+    }),
     lastTime: before ? Math.floor((at - before.at) / 60_000) : 5,
     createTime: timeText(at),
   }

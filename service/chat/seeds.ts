@@ -48,7 +48,11 @@ const withTeacher: Line[] = [
 
 const withTutor: Line[] = [
   ['student', 400, '导数到底是什么？'],
-  [tutorId, 400, "导数就是**瞬时变化率**：\n\n$$f'(x)=\\lim_{h \\to 0}\\frac{f(x+h)-f(x)}{h}$$\n\n它也是曲线在这一点的切线斜率。"],
+  [
+    tutorId,
+    400,
+    "导数就是**瞬时变化率**：\n\n$$f'(x)=\\lim_{h \\to 0}\\frac{f(x+h)-f(x)}{h}$$\n\n它也是曲线在这一点的切线斜率。",
+  ],
   ['student', 399, '能读给我听吗'],
   [tutorId, 399, { type: '3', content: `8#${sound('music')}#导数就是瞬时变化率。` }],
 ]
@@ -106,7 +110,14 @@ const groups: (Group & { members: string[]; lines: Line[] })[] = [
     members: ['friend', 'member', 'student', ...someClassmates(3, 8)],
     lines: [['mate9', 2000, '明早七点，老地方见']],
   },
-  { id: '3', name: '苏老师答疑群', notice: '', isShare: '1', members: ['teacher', ...someClassmates(11, 12)], lines: [] },
+  {
+    id: '3',
+    name: '苏老师答疑群',
+    notice: '',
+    isShare: '1',
+    members: ['teacher', ...someClassmates(11, 12)],
+    lines: [],
+  },
 ]
 
 export const backgrounds = [217, 160, 28, 280, 340].map((hue, index) => ({
@@ -125,7 +136,10 @@ export function chatSeeds() {
     const prefix = key.replace(/\W+/g, '-')
     const messages = lines.map(([userId, minutes, said], index) => {
       const content = typeof said === 'string' ? { content: said } : said
-      return stored({ id: `${prefix}-${index + 1}`, userId, type: '1', content: '', ...content }, now - minutes * 60_000)
+      return stored(
+        { id: `${prefix}-${index + 1}`, userId, type: '1', content: '', ...content },
+        now - minutes * 60_000,
+      )
     })
     const readUpTo = lines.filter(([, minutes]) => minutes > 120).length
     threads.set(key, messages)
