@@ -1,3 +1,4 @@
+import { aiChatApi } from '@/common/api/ai'
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { communityApi } from '@/common/api/community'
@@ -6,7 +7,9 @@ import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
-import { chatFrames, chatHandlers } from './chat/handlers'
+import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
+import { chatFrames } from './chat/frames'
+import { backgroundHandlers, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
@@ -14,6 +17,7 @@ import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
+import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
@@ -24,6 +28,7 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
@@ -50,7 +55,9 @@ export const answers = new Map([
     ...liveHandlers,
     ...promotionHandlers,
     ...targetHandlers,
+    ...backgroundHandlers,
     ...generalHandlers,
+    ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
   }),
@@ -59,6 +66,7 @@ export const answers = new Map([
     ...paymentHandlers,
     ...membershipHandlers,
     ...mineHandlers,
+    ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
     ...courseHandlers,
     ...liveHandlers,
@@ -70,16 +78,19 @@ export const answers = new Map([
     ...generalHandlers,
     ...institutionHandlers,
   }),
+  ...answering(aiChatApi, aiHandlers),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
   ...answering(questionApi, questionHandlers),
 ])
 
-type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
+type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object> | undefined
 
-/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
-export const streams: Record<string, StreamedAnswer> = {}
+/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events, or fails to open. */
+export const streams: Record<string, StreamedAnswer> = {
+  ...aiStreamHandlers,
+}
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
@@ -89,9 +100,11 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...aiControls,
   ...promotionControls,
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,
+  ...studyRoomControls,
   ...questionControls,
 }

@@ -1,4 +1,5 @@
 import { accountSeeds } from './account/seeds'
+import { aiSeeds } from './ai/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
 import { courseSeeds } from './course/seeds'
@@ -12,6 +13,7 @@ import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
+import { studyRoomSeeds } from './studyRoom/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -23,10 +25,12 @@ const seeds = () => ({
   ...noticeSeeds(),
   ...membershipSeeds(),
   ...mineSeeds(),
+  ...studyRoomSeeds(),
   ...homeSeeds(),
   ...courseSeeds(),
   ...promotionSeeds(),
   ...chatSeeds(),
+  ...aiSeeds(),
   ...questionSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
 })

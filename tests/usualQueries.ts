@@ -12,6 +12,7 @@ type UsualQueries = { [Path in PagePath as keyof QueryOf<Path> extends never ? n
 
 /** Who visits the pages whose path begins so. All others are visited by `student`. */
 export const visitors: Record<string, Account> = {
+  'pages/home/studyRoom/currentSelfRoom/': 'member',
   'pages/home/AIRequest/teacherAI/': 'teacher',
   'pages/mine/answerQuestion/': 'teacher',
   'pages/mine/correctApprove/': 'teacher',
@@ -25,6 +26,12 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const packet = {
+  money: '6.66',
+  isMy: '2',
+  isLive: '0',
+  userObj: { userName: '陈一鸣', head: '/zembrit/avatar/fox.png' },
+}
 const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
 
 /** What each page that takes a query is usually opened with. */
@@ -38,6 +45,12 @@ export const usualQueries: UsualQueries = {
   'pages/login/basicMess/selectSchool': { areaId: '41', businessId: '1', compulsory: '0' },
   'pages/login/basicMess/selectProvince': { areaId: '41', areaName: '河南省' },
   'pages/home/search/search': { subjectType: '101', compulsory: '0' },
+
+  'pages/home/studyRoom/studyRoomList/studyRoomList': {},
+  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': { selfId: '701', isLeader: '1' },
+  'pages/home/studyRoom/alarmCock/addClock/addClock': async (ask) => ({
+    detail: (await ask('/home/getClockList')).data[0],
+  }),
 
   // Question bank
   'pages/question/practice/index': { type: 'practice' },
@@ -65,7 +78,19 @@ export const usualQueries: UsualQueries = {
 
   // Messages
   'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '同学' },
+  'pages/message/privateChat/optionPrivatePage': { otherId: 'friend' },
+  'pages/message/privateChat/talkRecord': { otherId: 'friend' },
   'pages/message/groupChat/groupChat': { otherId: '1', otherName: '学习小组' },
+  'pages/message/groupChat/optionGroupPage': { groupId: '1', groupName: '学习小组' },
+  'pages/message/groupChat/groupTalkRecord': { groupId: '1' },
+  'pages/message/groupChat/groupManage': { groupId: '1' },
+  'pages/message/groupChat/groupMemberManage': { groupId: '1' },
+  'pages/message/groupChat/groupCode': { groupId: '1' },
+  'pages/message/addGroup/addGroup': {},
+  'pages/message/redPackage/submitRed': { otherId: 'friend', otherName: '同学' },
+  'pages/message/redPackage/groupSubmitRed': { otherId: '1', otherName: '学习小组', groupCount: '20' },
+  'pages/message/redPackage/redPackage': { ...packet, id: 'friend-student-5' },
+  'pages/message/redPackage/groupRedPackage': { ...packet, id: 'group-1-8', groupId: '1', moneyCount: '5' },
 
   // Courses
   'pages/home/course/detail/detail': { publicCourseId: '1' },
@@ -91,6 +116,12 @@ export const usualQueries: UsualQueries = {
   'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', jgId: '1' },
 
   // Mine
+  'pages/mine/answerQuestion/detail': async (ask) => ({
+    detail: (await ask('/home/getTeacherAnswerList', { page: 1, limit: 1, isAnswer: '1' })).data[0],
+  }),
+  'pages/mine/correctApprove/index': { type: 'teacher' },
+  'pages/mine/vipBenefits/vipConfirmOrder': async (ask) => ({ detail: (await ask('/home/getMemberList')).data[1] }),
+  'pages/mine/shippingAddress/detail/detail': { type: 'add' },
 
   // Staff
 }

@@ -2,9 +2,9 @@ import { escapeText } from '../pages/html'
 import { numberOf } from '../random'
 import { icon } from './icons'
 
-const font = `font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif"`
+export const font = `font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif"`
 
-function svg(width: number, height: number, content: string): string {
+export function svg(width: number, height: number, content: string): string {
   const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`
   return `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${content}</svg>`
 }
@@ -39,6 +39,12 @@ export function drawSnapshot(name: string, hue: number): string {
     <ellipse cx="375" cy="572" rx="190" ry="26" fill="hsl(${hue} 45% 70%)"/>`
   const wall = ground(`hsl(${hue} 85% 93%)`, `hsl(${hue + 20} 75% 85%)`)
   return svg(750, 750, wall + glow(620, 120, 200).repeat(3) + table + icon(name, 180, 190, 390))
+}
+
+/** A quiet ground for a chat. */
+export function drawWallpaper(hue: number): string {
+  const bubbles = Array.from({ length: 9 }, (_, at) => glow((at * 310) % 750, 80 + at * 165, 60 + ((at * 47) % 90)))
+  return svg(750, 1500, ground(`hsl(${hue} 85% 92%)`, `hsl(${hue + 30} 70% 85%)`) + bubbles.join('').repeat(3))
 }
 
 export function drawMedal(name: string, hue: number): string {

@@ -3,7 +3,7 @@ import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
 import { coalesce } from './calls'
 import { $ws, userAddress, type MessageCallback } from './socket'
-import { store } from './store'
+import { store, watchSignIn } from './store'
 
 const messagesTab = 3
 
@@ -14,6 +14,8 @@ export function badgeText(count: unknown): string {
   return unread > 99 ? '..' : String(count)
 }
 
+export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
+
 let readMarks = Promise.resolve()
 
 /** Whoever counts unread messages waits for this, or would count those that the user has just read. */
@@ -22,11 +24,12 @@ export const afterReadMarks = (): Promise<void> => readMarks
 async function readBadge(): Promise<void> {
   await readMarks
   if (!store.get('userId')) return
+  const isSameUser = watchSignIn()
   try {
     const { success, count } = await chatApi.getReadCount()
-    const text = Number(success) === 1 && badgeText(count)
+    const text = isSameUser() && Number(success) === 1 && badgeText(count)
     if (text) setTabBadge(messagesTab, text)
-    else removeTabBadge(messagesTab)
+    else removeUnreadMessageBadge()
   } catch (error) {
     console.warn('获取未读消息数失败：', error)
   }

@@ -74,7 +74,7 @@ export function useConversationList() {
   const search = () => (title.value === userName ? undefined : searchList())
 
   const tip = computed(() => {
-    if (paged.loadingTip.value === '加载失败') return paged.loadingTip.value
+    if (paged.hasFailed.value) return paged.loadingTip.value
     if (paged.hasMore.value || paged.isLoading.value) return '加载中...'
     return rows.value.length ? '没有更多了' : '暂无消息'
   })
