@@ -58,7 +58,7 @@ export function recordAnswer(item: ExamItem, index: number, listId: string): voi
 }
 
 /** Has the service clear a chapter or directory, and drops those of its answers that still wait. */
-export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<void> =>
+export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<unknown> =>
   onTheLine(async () => {
     await clear()
     waiting = waiting.filter((one) => one.listId !== listId)
