@@ -6,6 +6,7 @@ import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
+import { challengeHandlers } from './challenge/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
 import { generalHandlers } from './general/handlers'
@@ -22,6 +23,7 @@ import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
 import { targetHandlers } from './target/handlers'
+import { wordHandlers } from './words/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
 export interface Answer extends Pick<AnyCall, 'form' | 'custom'> {
@@ -47,6 +49,8 @@ export const answers = new Map([
     ...generalHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
+    ...challengeHandlers,
+    ...wordHandlers,
   }),
   ...answering(userApi, {
     ...accountHandlers,

@@ -1,4 +1,5 @@
 import { accountSeeds } from './account/seeds'
+import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
 import { homeSeeds } from './home/seeds'
@@ -10,11 +11,14 @@ import { noticeSeeds } from './notice/seeds'
 import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { questionSeeds } from './question/seeds'
+import { wordSeeds } from './words/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
   ...paymentSeeds(),
   ...inquirySeeds(),
+  ...challengeSeeds(),
+  ...wordSeeds(),
   ...institutionSeeds(),
   ...peopleSeeds(),
   ...communitySeeds(),
