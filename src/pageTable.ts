@@ -68,10 +68,21 @@ export const pageTable = {
   'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': page({ title: '当前自习室', bar: 'custom' }),
   'pages/home/pocketWord/list/list': page({ title: '口袋背单词', pullDownRefresh: true }),
   'pages/home/pocketWord/wordBook/wordBook': page<{ bookId: string }>({ bar: 'custom' }),
-  'pages/home/pocketWord/detail/detail': page<{ detail: { groupId: string; name: string; type: CardMode } }>({ records: ['detail'] }),
-  'pages/home/pocketWord/wordCard/wordCard': page<{ bookId?: string; groupId?: string }>({ title: '单词收藏夹', pullDownRefresh: true }),
-  'pages/home/pocketWord/wordCard/wordDetail': page<{ detail: { id: string; type: CardMode } }>({ title: '单词详情', records: ['detail'] }),
-  'pages/home/pocketWord/questionPanel/questionPanel': page<{ id: string; type: string; navTitle: string }>({ title: '口袋背单词做题', bar: 'custom' }),
+  'pages/home/pocketWord/detail/detail': page<{ detail: { groupId: string; name: string; type: CardMode } }>({
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/wordCard/wordCard': page<{ bookId?: string; groupId?: string }>({
+    title: '单词收藏夹',
+    pullDownRefresh: true,
+  }),
+  'pages/home/pocketWord/wordCard/wordDetail': page<{ detail: { id: string; type: CardMode } }>({
+    title: '单词详情',
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/questionPanel/questionPanel': page<{ id: string; type: string; navTitle: string }>({
+    title: '口袋背单词做题',
+    bar: 'custom',
+  }),
   'pages/home/xuebaAudio/list/list': page({ title: '学霸音频', pullDownRefresh: true }),
   'pages/home/xuebaAudio/detail/detail': page({ bar: 'custom', pullDownRefresh: true }),
   'pages/home/answer/list/list': page({ title: '有问必答', bar: 'custom', pullDownRefresh: true }),
@@ -94,14 +105,33 @@ export const pageTable = {
   }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID?: string; isFrom?: string }>({ title: '英语闯关主页',
-    bar: 'custom' }),
-  'pages/home/englishBreakthrough/status/status': page<{ level: string; isSuccess: Outcome; barrierId: string; detail?: LevelResult }>({ title: '英语闯关完成结果', bar: 'custom', records: ['detail'] }),
-  'pages/home/englishBreakthrough/rank/rank': page<{ englishBarrierId: string }>({ title: '英语闯关排行榜', bar: 'custom' }),
-  'pages/home/englishBreakthrough/entryRecord/entryRecord': page<{ id: string }>({ title: '英语闯关闯关记录', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/questionPanel': page<{ level: string; id: string }>({ title: '英语闯关做题卡', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page<{ level: string; answerStatus: unknown }>({ title: '英语闯关做题记录',
-    bar: 'custom', records: ['answerStatus'] }),
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID?: string; isFrom?: string }>({
+    title: '英语闯关主页',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/status/status': page<{
+    level: string
+    isSuccess: Outcome
+    barrierId: string
+    detail?: LevelResult
+  }>({ title: '英语闯关完成结果', bar: 'custom', records: ['detail'] }),
+  'pages/home/englishBreakthrough/rank/rank': page<{ englishBarrierId: string }>({
+    title: '英语闯关排行榜',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/entryRecord/entryRecord': page<{ id: string }>({
+    title: '英语闯关闯关记录',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/questionPanel': page<{ level: string; id: string }>({
+    title: '英语闯关做题卡',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page<{ level: string; answerStatus: unknown }>({
+    title: '英语闯关做题记录',
+    bar: 'custom',
+    records: ['answerStatus'],
+  }),
   'pages/home/answerPK/home/home': page({ title: '答题PK', bar: 'custom' }),
   'pages/home/answerPK/randomPK/randomPK': page({ title: '随机PK', bar: 'custom' }),
   'pages/home/answerPK/subjectPK/subjectPK': page({ title: '科目PK', bar: 'custom' }),

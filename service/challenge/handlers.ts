@@ -11,7 +11,8 @@ import { answersOf, type Run } from './seeds'
 
 const rangeSize = 20
 
-const runsOf = (userId: string, barrierId: string) => world.runs.filter((run) => run.userId === userId && run.barrierId === barrierId)
+const runsOf = (userId: string, barrierId: string) =>
+  world.runs.filter((run) => run.userId === userId && run.barrierId === barrierId)
 
 const highest = (runs: Run[]) => Math.max(0, ...runs.map(({ num }) => num))
 const passedIn = (runs: Run[]) => highest(runs.filter(({ status }) => status === '1'))
@@ -45,7 +46,12 @@ export const challengeHandlers = {
     const runs = runsOf(user.id, challenge.id)
     const last = runs.at(-1)
     const maxNum = highest(runs)
-    const progress = last && { num: last.num, status: last.status, maxNum, maxStatus: passedIn(runs) === maxNum ? '1' : '2' }
+    const progress = last && {
+      num: last.num,
+      status: last.status,
+      maxNum,
+      maxStatus: passedIn(runs) === maxNum ? '1' : '2',
+    }
     return { obj: { id: challenge.id, ...progress } }
   },
 
@@ -90,7 +96,11 @@ export const challengeHandlers = {
       data: Array.from({ length: Math.ceil(lastLevel / rangeSize) }, (_, place) => {
         const start = place * rangeSize + 1
         const end = Math.min(lastLevel, start + rangeSize - 1)
-        return { start, end, status: passed >= end ? '1' : highest(runs) >= start ? '2' : passed + 1 === start ? '3' : '0' }
+        return {
+          start,
+          end,
+          status: passed >= end ? '1' : highest(runs) >= start ? '2' : passed + 1 === start ? '3' : '0',
+        }
       }),
     }
   },
@@ -102,7 +112,13 @@ export const challengeHandlers = {
         const num = Number(start) + place
         const run = newestFirst.find((one) => one.num === num)
         if (!run) return { id: groupOf(id, num), num, status: '0' }
-        return { id: run.id, num, status: run.status, createTime: run.createTime, answerStatus: run.answerStatus ?? answersOf(run) }
+        return {
+          id: run.id,
+          num,
+          status: run.status,
+          createTime: run.createTime,
+          answerStatus: run.answerStatus ?? answersOf(run),
+        }
       }),
     }
   },

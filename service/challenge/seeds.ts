@@ -38,9 +38,13 @@ const climb = (userId: string, passed: number): Run[] =>
     userId,
     barrierId: '501',
     num: place + 1,
-    ...(place < passed ? { status: '1', right: 8 - (place % 3), error: place % 3 } : { status: '2', right: 3, error: 3 }),
+    ...(place < passed
+      ? { status: '1', right: 8 - (place % 3), error: place % 3 }
+      : { status: '2', right: 3, error: 3 }),
     createTime: minutesAgo((passed - place) * 1370 + 95),
   }))
 
 /** The oldest run comes first. */
-export const challengeSeeds = () => ({ runs: [...climb('student', 11), ...climb('friend', 46), ...climb('member', 90)] })
+export const challengeSeeds = () => ({
+  runs: [...climb('student', 11), ...climb('friend', 46), ...climb('member', 90)],
+})

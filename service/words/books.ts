@@ -30,7 +30,10 @@ const meaningOf = ({ wordPartList }: Entry) => wordPartList[0].content
 
 export function choiceQuestion(word: Word): NonNullable<WordQuestions['radioList']>[number] {
   const dice = diceFor(word.id)
-  const others = dice.some(dictionary.filter(({ name }) => name !== word.name), 3)
+  const others = dice.some(
+    dictionary.filter(({ name }) => name !== word.name),
+    3,
+  )
   const options = dice.some([word, ...others])
   return { name: word.name, optionList: options.map(meaningOf), right: options.indexOf(word), questId: word.id }
 }

@@ -205,7 +205,9 @@ const text = `
   weigh up | 仔细权衡 | Weigh up the risks first. | 先仔细权衡风险。`
 
 function readEntry(lines: string): Entry {
-  const [[name, phonetic, icon, meanings], [english, chinese], phrase] = lines.split('\n').map((line) => line.trim().split(' | '))
+  const [[name, phonetic, icon, meanings], [english, chinese], phrase] = lines
+    .split('\n')
+    .map((line) => line.trim().split(' | '))
   return {
     name,
     phonetic: `/${phonetic}/`,

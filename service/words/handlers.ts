@@ -11,7 +11,9 @@ type Marks = 'rememberedWords' | 'collectedWords'
 
 /** The ids of the words that a user has marked in a book or a group. */
 const marked = (marks: Marks, userId: string, within: string) =>
-  world[marks].filter((mark) => mark.userId === userId && mark.wordId.startsWith(`${within}-`)).map(({ wordId }) => wordId)
+  world[marks]
+    .filter((mark) => mark.userId === userId && mark.wordId.startsWith(`${within}-`))
+    .map(({ wordId }) => wordId)
 
 function mark(marks: Marks, userId: string, wordId: string, type: string) {
   if (!wordById(wordId)) return refuse('单词不存在~')
@@ -49,7 +51,13 @@ export const wordHandlers = {
     const groups = Array.from({ length }, (_, place) => {
       const id = `${bookId}-${place + 1}`
       const rememberCount = marked('rememberedWords', user.id, id).length
-      return { id, name: `Day ${place + 1}`, wordCount: groupSize, rememberCount, percent: String(rememberCount / groupSize) }
+      return {
+        id,
+        name: `Day ${place + 1}`,
+        wordCount: groupSize,
+        rememberCount,
+        percent: String(rememberCount / groupSize),
+      }
     })
     return { ...pageOf(groups, page, limit), obj: marked('collectedWords', user.id, bookId).length ? '1' : '0' }
   },
@@ -63,7 +71,11 @@ export const wordHandlers = {
   },
 
   getWordCollectList: ({ bookId, page, limit }, { user }) =>
-    pageOf(marked('collectedWords', user.id, bookId).map((id) => recordOf(wordById(id)!, user.id)), page, limit),
+    pageOf(
+      marked('collectedWords', user.id, bookId).map((id) => recordOf(wordById(id)!, user.id)),
+      page,
+      limit,
+    ),
 
   getWordById: ({ id }, { user }) => {
     const word = wordById(id)
@@ -76,7 +88,10 @@ export const wordHandlers = {
   },
 
   getWordQuest: ({ id, type }) => ({
-    obj: type === '1' ? { radioList: wordsOf(id).map(choiceQuestion) } : { arrangeList: wordsOf(id).map(spellingQuestion) },
+    obj:
+      type === '1'
+        ? { radioList: wordsOf(id).map(choiceQuestion) }
+        : { arrangeList: wordsOf(id).map(spellingQuestion) },
   }),
 
   addWordCollect: ({ wordId, type }, { user }) => mark('collectedWords', user.id, wordId, type),

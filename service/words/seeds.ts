@@ -1,6 +1,9 @@
 import { wordsOf } from './books'
 
-const first = (count: number, groupId: string) => wordsOf(groupId).slice(0, count).map(({ id }) => ({ userId: 'student', wordId: id }))
+const first = (count: number, groupId: string) =>
+  wordsOf(groupId)
+    .slice(0, count)
+    .map(({ id }) => ({ userId: 'student', wordId: id }))
 
 /** Which words each user has marked, the newest first. */
 export const wordSeeds = () => ({

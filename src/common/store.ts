@@ -99,7 +99,14 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['device.paidOrders', 'userInfo', 'subjectTypeOptions', 'permissions', 'wordBookParams', 'sv-exam']
+const recordKeys: Key[] = [
+  'device.paidOrders',
+  'userInfo',
+  'subjectTypeOptions',
+  'permissions',
+  'wordBookParams',
+  'sv-exam',
+]
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 interface Place {

@@ -154,7 +154,10 @@ export function back(count = 1): void {
 
 /** Goes back to the nearest page of this path without asking; false when none lies below. */
 export function backTo(path: PagePath): boolean {
-  const place = stack.slice(0, -1).map((page) => page.path).lastIndexOf(path)
+  const place = stack
+    .slice(0, -1)
+    .map((page) => page.path)
+    .lastIndexOf(path)
   if (place >= 0) back(stack.length - 1 - place)
   return place >= 0
 }

@@ -73,9 +73,13 @@ export const challengeCalls = {
     getBarrier: get('/home/getBarrier'),
     getBarrierQuest: get<{ id: string; num: string }, WordQuestions>('/home/getBarrierQuest'),
     getBarrierRecordPage: get<{ id: string }, unknown, RecordRange>('/home/getBarrierRecordPage'),
-    getBarrierRecord: get<{ id: string; page: number; start: number; end: number }, unknown, LevelRecord>('/home/getBarrierRecord'),
+    getBarrierRecord: get<{ id: string; page: number; start: number; end: number }, unknown, LevelRecord>(
+      '/home/getBarrierRecord',
+    ),
     /** `obj` is the user's own row. */
-    getBarrierRank: get<PageOf & { id: string }, ChallengeRankRow & { rank: number }, ChallengeRankRow>('/home/getBarrierRank'),
+    getBarrierRank: get<PageOf & { id: string }, ChallengeRankRow & { rank: number }, ChallengeRankRow>(
+      '/home/getBarrierRank',
+    ),
     removeBarrierRecord: get<{ barrierId: string }>('/home/removeBarrierRecord'),
     // A refusal must not close the panel: the run would go with it.
     addBarrierRecord: post<LevelRun, LevelResult>('/home/addBarrierRecord', { accompanies: true }),

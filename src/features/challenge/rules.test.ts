@@ -23,7 +23,12 @@ test.each([
   ['2220', 0, undefined],
   ['2222', 0, '1'],
 ])('answers %s with the error limit %i end in %s', (answers, limit, outcome) => {
-  expect(outcomeOf([...answers].map((doingStatus) => ({ doingStatus }) as QuizItem), limit)).toBe(outcome)
+  expect(
+    outcomeOf(
+      [...answers].map((doingStatus) => ({ doingStatus }) as QuizItem),
+      limit,
+    ),
+  ).toBe(outcome)
 })
 
 test.each([

@@ -13,7 +13,9 @@ export function useSubjectTabs(own: Choice[] = [], filter: { hasAudit?: string }
   const newest = latest()
 
   async function getSubjects(): Promise<void> {
-    const reply = await newest(generalApi.getSubjectByType({ id: effectiveTarget().subjectType, isQuest: '0', ...filter }))
+    const reply = await newest(
+      generalApi.getSubjectByType({ id: effectiveTarget().subjectType, isQuest: '0', ...filter }),
+    )
     if (reply) subjects.value = toChoices(reply.data)
   }
 

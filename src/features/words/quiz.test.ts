@@ -14,7 +14,12 @@ import {
 } from './quiz'
 
 const questions = (choices: number, spellings: number) => ({
-  radioList: Array.from({ length: choices }, (_, n) => ({ name: 'cat', optionList: ['狗', '猫'], right: 1, questId: `C${n + 1}` })),
+  radioList: Array.from({ length: choices }, (_, n) => ({
+    name: 'cat',
+    optionList: ['狗', '猫'],
+    right: 1,
+    questId: `C${n + 1}`,
+  })),
   arrangeList: Array.from({ length: spellings }, (_, n) => ({ name: '猫', right: 'cat', questId: `S${n + 1}` })),
 })
 

@@ -63,7 +63,10 @@ const choiceItem = ({ name, optionList, right, questId }: Rows<'radioList'>[numb
   questId,
 })
 
-const writtenItem = (type: WrittenItem['type'], { name = '', right = '', questId }: Rows<'arrangeList'>[number]): WrittenItem => ({
+const writtenItem = (
+  type: WrittenItem['type'],
+  { name = '', right = '', questId }: Rows<'arrangeList'>[number],
+): WrittenItem => ({
   id: 0,
   type,
   english: right,
@@ -139,7 +142,8 @@ export function judge(item: QuizItem): boolean {
   return true
 }
 
-export const rightAnswer = (item: QuizItem): string => (item.type === '1' ? item.options?.[item.rightIndex] : item.rightIndex)
+export const rightAnswer = (item: QuizItem): string =>
+  item.type === '1' ? item.options?.[item.rightIndex] : item.rightIndex
 
 export function tally(items: QuizItem[]) {
   const count = (status: DoingStatus) => items.filter(({ doingStatus }) => doingStatus === status).length
