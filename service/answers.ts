@@ -6,6 +6,7 @@ import { institutionApi } from '@/common/api/institution'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
+import { audioHandlers } from './audio/handlers'
 import { challengeHandlers } from './challenge/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
@@ -16,6 +17,7 @@ import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { institutionHandlers } from './institution/handlers'
+import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
@@ -57,11 +59,14 @@ export const answers = new Map([
     ...inquiryHandlers,
     ...challengeHandlers,
     ...wordHandlers,
+    ...audioHandlers,
+    ...materialHandlers,
   }),
   ...answering(userApi, {
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...materialHandlers,
     ...mineHandlers,
     ...correctionReviewHandlers,
     ...courseHandlers,

@@ -1,4 +1,5 @@
 import { accountSeeds } from './account/seeds'
+import { audioSeeds } from './audio/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
@@ -6,6 +7,7 @@ import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
+import { materialSeeds } from './materials/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
 import { noticeSeeds } from './notice/seeds'
@@ -21,6 +23,8 @@ const seeds = () => ({
   ...inquirySeeds(),
   ...challengeSeeds(),
   ...wordSeeds(),
+  ...audioSeeds(),
+  ...materialSeeds(),
   ...institutionSeeds(),
   ...peopleSeeds(),
   ...communitySeeds(),

@@ -1,6 +1,8 @@
 import type { UserRecord } from '@/common/api/account'
+import type { AudioProgramme } from '@/common/api/audio'
 import type { LevelResult, Outcome } from '@/common/api/challenge'
 import type { AnswerRecord } from '@/common/api/inquiry'
+import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
 import type { ExamRecord } from '@/common/api/question'
 import type { CardMode } from '@/common/api/words'
 import type { Choice } from '@/common/store'
@@ -46,15 +48,24 @@ export const pageTable = {
     tab: { text: '首页', icon: 'i-solar-home-smile-linear', selectedIcon: 'i-solar-home-smile-bold' },
   }),
   'pages/home/filterCriteria': page({ title: '筛选', bar: 'custom' }),
-  'pages/home/freeData/list/list': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
-  'pages/home/freeData/detail/detail': page(),
-  'pages/home/freeData/folder/folder': page({ title: '学习资料', bar: 'custom' }),
+  'pages/home/freeData/list/list': page<{ folderId?: string }>({
+    title: '学习资料',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/home/freeData/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
+  'pages/home/freeData/folder/folder': page<{ children?: MaterialFolder[] }>({
+    title: '学习资料',
+    bar: 'custom',
+    records: ['children'],
+  }),
   'pages/home/cetExam/list/list': page({ title: '四六级', pullDownRefresh: true }),
-  'pages/home/cetExam/detail/detail': page(),
+  'pages/home/cetExam/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
-  'pages/home/essayMaterials/detail/detail': page({
+  'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',
     barButton: 'i-solar-download-minimalistic-linear',
+    records: ['detail'],
   }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
@@ -84,7 +95,11 @@ export const pageTable = {
     bar: 'custom',
   }),
   'pages/home/xuebaAudio/list/list': page({ title: '学霸音频', pullDownRefresh: true }),
-  'pages/home/xuebaAudio/detail/detail': page({ bar: 'custom', pullDownRefresh: true }),
+  'pages/home/xuebaAudio/detail/detail': page<{ detail: AudioProgramme }>({
+    bar: 'custom',
+    pullDownRefresh: true,
+    records: ['detail'],
+  }),
   'pages/home/answer/list/list': page({ title: '有问必答', bar: 'custom', pullDownRefresh: true }),
   'pages/home/answer/search/search': page({ bar: 'custom' }),
   'pages/home/answer/detail/detail': page<{ detail: AnswerRecord }>({ title: '问答详情', records: ['detail'] }),

@@ -158,7 +158,10 @@ test('a word quiz is spelled, looked through and summed up', async ({ phone }) =
   await phone.press('Day 3')
   await phone.press('默写题')
   await phone.press('确定')
-  for (const [meaning, word] of [['冰淇淋', ' ice cream '], ['中午', 'noon']]) {
+  for (const [meaning, word] of [
+    ['冰淇淋', ' ice cream '],
+    ['中午', 'noon'],
+  ]) {
     await phone.see(meaning)
     await expect(front(phone).getByRole('textbox')).toBeFocused()
     await phone.page.keyboard.type(`${word}\n`)

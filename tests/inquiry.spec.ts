@@ -18,7 +18,9 @@ test('a question is asked with pictures and found again', async ({ phone }) => {
   await phone.type('在这里输入问题', '虚拟语气 <b>怎么</b> 判断？')
   const chooser = page.waitForEvent('filechooser')
   await phone.pressNamed('添加图片')
-  await (await chooser).setFiles(['logo.png', 'home/20.png', 'login/share.png'].map((name) => `public/static/images/${name}`))
+  await (
+    await chooser
+  ).setFiles(['logo.png', 'home/20.png', 'login/share.png'].map((name) => `public/static/images/${name}`))
   await expect(page.getByRole('figure')).toHaveCount(3)
   await phone.pressNamed('删除')
 

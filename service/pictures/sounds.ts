@@ -22,9 +22,20 @@ const sounds: Record<string, Note[]> = {
   music: notes([...melody, ...melody], 0.25, 0.6),
 }
 
+function longTune(name: string): Note[] | undefined {
+  const seconds = Math.min(60, Number(/^tune-(\d+)$/.exec(name)?.[1]))
+  if (!seconds) return undefined
+  return notes(
+    Array.from({ length: seconds * 2 }, (_, beat) => melody[(beat + seconds) % melody.length] / 2),
+    0.5,
+    0.5,
+  )
+}
+
 /** A short sound as a WAV file; names that aren't known knock. */
 export function makeSound(path: string): Uint8Array {
-  const tune = sounds[path.split('/').at(-1)!] ?? sounds.knock
+  const name = path.split('/').at(-1)!
+  const tune = sounds[name] ?? longTune(name) ?? sounds.knock
   const length = Math.ceil(Math.max(...tune.map((note) => note.at + note.length)) * rate)
   const file = Buffer.alloc(44 + length * 2)
   file.write('RIFF', 0)
