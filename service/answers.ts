@@ -16,6 +16,7 @@ import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
+import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
 import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
@@ -27,6 +28,7 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 import { wordHandlers } from './words/handlers'
 
@@ -55,6 +57,7 @@ export const answers = new Map([
     ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
+    ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
     ...challengeHandlers,
@@ -68,6 +71,7 @@ export const answers = new Map([
     ...membershipHandlers,
     ...materialHandlers,
     ...mineHandlers,
+    ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
     ...courseHandlers,
     ...liveHandlers,
@@ -102,5 +106,6 @@ export const controls = {
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,
+  ...studyRoomControls,
   ...questionControls,
 }

@@ -16,6 +16,7 @@ import { peopleSeeds } from './people/seeds'
 import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
 import { wordSeeds } from './words/seeds'
+import { studyRoomSeeds } from './studyRoom/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -31,6 +32,7 @@ const seeds = () => ({
   ...noticeSeeds(),
   ...membershipSeeds(),
   ...mineSeeds(),
+  ...studyRoomSeeds(),
   ...homeSeeds(),
   ...courseSeeds(),
   ...promotionSeeds(),
