@@ -120,7 +120,7 @@ test('a restart plays level 1 once the new state is there, also without the pict
   await phone.pressNamed('返回')
   await phone.press('确定')
   await phone.see('开始闯关')
-  await phone.back()
+  await phone.pressNamed('返回')
   await phone.isOn('pages/home/index')
 })
 
