@@ -103,7 +103,10 @@ test('a paid order outlasts an expired sign-in, is its user’s alone, and ends 
   async function comeBackAs(account: 'student' | 'friend'): Promise<void> {
     const body = new URLSearchParams({ account, password: 'zembrit' })
     const { obj } = await (await fetch(`${phone.url}/app/home/accountLog`, { method: 'POST', body })).json()
-    await phone.page.evaluate(({ id, token }) => void Object.assign(localStorage, { 'userId': id, 'secret.authToken': token }), obj)
+    await phone.page.evaluate(
+      ({ id, token }) => void Object.assign(localStorage, { 'userId': id, 'secret.authToken': token }),
+      obj,
+    )
     await phone.page.goto('about:blank')
     await openOrder(phone)
   }
