@@ -25,6 +25,7 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
@@ -52,6 +53,7 @@ export const answers = new Map([
     ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
+    ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
   }),
@@ -95,5 +97,6 @@ export const controls = {
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,
+  ...studyRoomControls,
   ...questionControls,
 }

@@ -3,6 +3,7 @@ import type { AskedQuestion } from '@/common/api/inquiry'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
 import type { ExamRecord } from '@/common/api/question'
+import type { Clock } from '@/common/api/studyRoom'
 import type { Choice } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
@@ -56,16 +57,24 @@ export const pageTable = {
     barColor: '#FFFFFF',
     barButton: 'i-solar-download-minimalistic-linear',
   }),
-  'pages/home/studyRoom/index/index': page({ title: '升学自习室' }),
+  'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
-  'pages/home/studyRoom/alarmCock/addClock/addClock': page({ title: '添加闹钟' }),
-  'pages/home/studyRoom/selfStudy/selfStudy': page({ title: '自习室' }),
+  'pages/home/studyRoom/alarmCock/addClock/addClock': page<{ detail?: Clock }>({
+    title: '添加闹钟',
+    records: ['detail'],
+  }),
+  'pages/home/studyRoom/selfStudy/selfStudy': page({ title: '自习室', bar: 'custom' }),
   'pages/home/studyRoom/dataCenter/dataCenter': page({ bar: 'custom' }),
   'pages/home/studyRoom/rank/rank': page({ title: '学习排行榜', bar: 'custom' }),
   'pages/home/studyRoom/wishingWell/wishingWell': page({ title: '许愿池', bar: 'custom' }),
   'pages/home/studyRoom/selfMainHome/selfMainHome': page({ title: '自习室' }),
-  'pages/home/studyRoom/studyRoomList/studyRoomList': page({ title: '自习室列表', pullDownRefresh: true }),
-  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': page({ title: '当前自习室', bar: 'custom' }),
+  'pages/home/studyRoom/studyRoomList/studyRoomList': page<{ type?: string }>({
+    title: '自习室列表',
+    pullDownRefresh: true,
+  }),
+  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': page<{ selfId: string; isLeader?: string; isShare?: string }>(
+    { title: '当前自习室', bar: 'custom' },
+  ),
   'pages/home/pocketWord/list/list': page({ title: '口袋背单词', pullDownRefresh: true }),
   'pages/home/pocketWord/wordBook/wordBook': page({ bar: 'custom' }),
   'pages/home/pocketWord/detail/detail': page(),

@@ -79,6 +79,8 @@ interface Kept {
   'theme': 'light' | 'dark'
   'platform': string
   'appVersion': string
+  /** The study room for which the focus timer counts; empty for none. */
+  'slefRoomId': string
   'pushClientId': string
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
