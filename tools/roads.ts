@@ -11,10 +11,12 @@ const pageName = /["'`]\/?(pages\/[\w/]+)/g
 export const roads = (): Plugin => ({
   name: 'roads',
   generateBundle() {
-    const screens = new Map([...this.getModuleIds()].flatMap((id) => {
-      const path = screenFile.exec(id)?.[1]
-      return path ? [[path, id] as const] : []
-    }))
+    const screens = new Map(
+      [...this.getModuleIds()].flatMap((id) => {
+        const path = screenFile.exec(id)?.[1]
+        return path ? [[path, id] as const] : []
+      }),
+    )
 
     const namedBy = (path: string, screen: string) => {
       const pieces = new Set([screen])
