@@ -15,8 +15,9 @@ import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
-import { wordSeeds } from './words/seeds'
+import { staffSeeds } from './staff/seeds'
 import { studyRoomSeeds } from './studyRoom/seeds'
+import { wordSeeds } from './words/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -38,6 +39,7 @@ const seeds = () => ({
   ...promotionSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),
+  ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
 })
 

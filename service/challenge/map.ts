@@ -88,7 +88,7 @@ function scenery(): { name: string; size: number; x: number; y: number }[] {
     Array.from({ length: 260 }, (_, attempt) => {
       const name = attempt < 7 ? landmark : dice.one(things.split(' '))
       const size = name === landmark ? 190 : dice.int(72, /tree|cloud/.test(name) ? 150 : 104)
-      const thing = { name, size, x: dice.int(size / 2, width - size / 2), y: top + dice.int(130, 1400) }
+      const thing = { name, size, x: dice.int(size / 2, width - size / 2), y: top + dice.int(top ? 30 : 130, top === 8900 ? 1400 : 1240) }
       const isFree = taken.every(
         (other) =>
           Math.hypot(other.x - thing.x, other.y - thing.y) > (other.size + size) / 2 + (other.size < 190 ? 70 : 15),
@@ -117,7 +117,7 @@ export function drawMap(): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
     <defs>${signs.join('')}<path id="road" d="${bends(road)}"/></defs>
     ${grounds.join('')}
-    ${line('stroke="#D9A968" stroke-width="96" y="10"')}${line('stroke="#FFF3D6" stroke-width="96"')}
+    ${line('stroke="#DDB075" stroke-width="106" y="5"')}${line('stroke="#FFF3D6" stroke-width="96"')}
     ${things.map(({ name, size, x, y }) => `<use href="#${name}" transform="translate(${x} ${y}) scale(${size / 100})"/>`).join('')}
     <ellipse cx="375" cy="530" rx="220" ry="52" fill="#FFFFFF"/>${icon('castle', 225, 250, 300)}
   </svg>`

@@ -104,7 +104,7 @@ const text = `
   It was generous of you to help. | 你肯帮忙真是慷慨。
   be generous with | 不吝惜 | He is generous with his time. | 他从不吝惜自己的时间。
 
-  give up | ɡɪv ʌp | white-flag | phr. 认输，戒除
+  give up | ɡɪv ʌp | no-smoking | phr. 认输，戒除
   Don't give up halfway. | 不要半途而废。
   give up smoking | 戒烟 | My father will give up smoking. | 我父亲要戒烟了。
 

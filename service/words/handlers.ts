@@ -1,7 +1,7 @@
 import type { generalApi } from '@/common/api/general'
 import type { WordRecord } from '@/common/api/words'
 import type { Handlers } from '../handlers'
-import { picture, sound } from '../pictures/addresses'
+import { snapshot, sound } from '../pictures/addresses'
 import { decline, pageOf, refuse } from '../reply'
 import { world } from '../world'
 import { books, choiceQuestion, groupSize, spellingQuestion, wordById, wordsOf, type Word } from './books'
@@ -28,7 +28,7 @@ function recordOf({ id, name, phonetic, icon }: Word, userId: string): WordRecor
     name,
     phonetic,
     url: sound('right'),
-    img: picture(icon),
+    img: snapshot(icon, [217, 160, 28, 262][name.length % 4]),
     isCollect: flag('collectedWords'),
     isRemember: flag('rememberedWords'),
   }
