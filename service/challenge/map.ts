@@ -88,7 +88,12 @@ function scenery(): { name: string; size: number; x: number; y: number }[] {
     Array.from({ length: 260 }, (_, attempt) => {
       const name = attempt < 7 ? landmark : dice.one(things.split(' '))
       const size = name === landmark ? 190 : dice.int(72, /tree|cloud/.test(name) ? 150 : 104)
-      const thing = { name, size, x: dice.int(size / 2, width - size / 2), y: top + dice.int(top ? 30 : 130, top === 8900 ? 1400 : 1240) }
+      const thing = {
+        name,
+        size,
+        x: dice.int(size / 2, width - size / 2),
+        y: top + dice.int(top ? 30 : 130, top === 8900 ? 1400 : 1240),
+      }
       const isFree = taken.every(
         (other) =>
           Math.hypot(other.x - thing.x, other.y - thing.y) > (other.size + size) / 2 + (other.size < 190 ? 70 : 15),

@@ -31,7 +31,14 @@ async function letterTiles() {
   await tiles.first().waitFor()
   const times = []
   for (const tile of await tiles.all()) {
-    times.push(await tile.evaluate((tile) => window.timeTo(() => tile.click(), () => tile.disabled)))
+    times.push(
+      await tile.evaluate((tile) =>
+        window.timeTo(
+          () => tile.click(),
+          () => tile.disabled,
+        ),
+      ),
+    )
   }
   await close()
   return [timeRow('a letter tile, tap to drawn', times, 50)]
