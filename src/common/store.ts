@@ -60,6 +60,9 @@ interface Kept {
   /** The key that signs live pages; empty until the service has told it. */
   'polyv': string
 
+  /** "1": a post was published, and the community tab has yet to show it. */
+  isPush: string
+
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
   'sv-exam': {
