@@ -8,6 +8,8 @@ import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
+import { courseHandlers } from './course/handlers'
+import { liveHandlers } from './course/live'
 import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
@@ -18,6 +20,7 @@ import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
 import { peopleHandlers } from './people/handlers'
+import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
@@ -43,6 +46,9 @@ export const answers = new Map([
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...courseHandlers,
+    ...liveHandlers,
+    ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
     ...homeHandlers,
@@ -54,6 +60,9 @@ export const answers = new Map([
     ...membershipHandlers,
     ...mineHandlers,
     ...correctionReviewHandlers,
+    ...courseHandlers,
+    ...liveHandlers,
+    ...promotionHandlers,
     ...targetHandlers,
     ...peopleHandlers,
     ...communityHandlers,
@@ -62,8 +71,8 @@ export const answers = new Map([
     ...institutionHandlers,
   }),
   ...answering(chatApi, chatHandlers),
+  ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
-  ...answering(institutionApi, institutionHandlers),
   ...answering(questionApi, questionHandlers),
 ])
 
@@ -80,6 +89,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...promotionControls,
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,

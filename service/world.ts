@@ -1,6 +1,7 @@
 import { accountSeeds } from './account/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
+import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
@@ -9,6 +10,7 @@ import { mineSeeds } from './mine/seeds'
 import { noticeSeeds } from './notice/seeds'
 import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
+import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
 
 const seeds = () => ({
@@ -22,6 +24,8 @@ const seeds = () => ({
   ...membershipSeeds(),
   ...mineSeeds(),
   ...homeSeeds(),
+  ...courseSeeds(),
+  ...promotionSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),

@@ -3,31 +3,23 @@
  * the folder `phone/`. They hold nothing of their own: what a project needs belongs in `phone/`.
  */
 import { execFileSync } from 'node:child_process'
-import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { readFileSync, rmSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
+import { loadEnv } from 'vite'
+import { copy, edit } from './phoneFiles.mjs'
+import { addKits, kitsOf } from './phoneKits.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
 const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
 const versionCode = '470'
+const kits = kitsOf(loadEnv('production', '.'))
 
 const run = (script, ...args) =>
   execFileSync(process.execPath, [`node_modules/${script}`, ...args], { stdio: 'inherit' })
 
-const copy = (from, to) => cpSync(from, to, { recursive: true })
-
 function remove(folder, names) {
   for (const name of names) rmSync(`${folder}/${name}`, { recursive: true, force: true })
-}
-
-/** Replaces every place of a text; a template that has none has changed, and so must this file. */
-function edit(file, changes) {
-  let text = readFileSync(file, 'utf8')
-  for (const [from, to] of changes) {
-    if (!text.includes(from)) throw new Error(`${file} holds no "${from}"`)
-    text = text.replaceAll(from, to)
-  }
-  writeFileSync(file, text)
 }
 
 const capacitor = (...args) => run('@capacitor/cli/bin/capacitor', ...args)
@@ -69,5 +61,7 @@ edit('ios/App/App.xcodeproj/project.pbxproj', [
   ['CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${versionCode};`],
   ['INFOPLIST_FILE =', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tINFOPLIST_FILE ='],
 ])
+
+addKits(kits)
 
 console.log(`\nandroid/ and ios/ hold Zembrit ${version} (${versionCode}).`)

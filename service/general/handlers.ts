@@ -7,7 +7,7 @@ import { categoriesOf } from '../target/target'
 import { world } from '../world'
 import { agreements } from './agreements'
 
-const config = {
+export const config = {
   isStrategy: '1',
   isTeacherAi: '1',
   polyv: 'demo-live-key',
@@ -54,6 +54,4 @@ export const generalHandlers = {
   }),
 
   addTrack: () => {},
-
-  addOpenClassPlayCount: () => {},
 } satisfies Partial<Handlers<typeof generalApi> & Handlers<typeof userApi>>

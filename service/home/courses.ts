@@ -100,6 +100,8 @@ const offers: [classType: string, topic: number | string, lessons: number, money
 
 export interface OfferedCourse extends Course {
   classType: string
+  subject: string
+  lessons: number
 }
 
 /** Subjects and offers take turns, so that neighbours in a list differ. */
@@ -113,6 +115,8 @@ export const coursesOf = (categoryId: string): OfferedCourse[] =>
       return {
         id,
         classType,
+        subject: subject.name,
+        lessons,
         img: subjectCover(subject.name),
         title: `${subject.name} · ${typeof topic === 'number' ? subject.topics[topic] : topic}`,
         subtitle: `${lessons} 课时 · ${learners} 人在学`,
@@ -121,7 +125,7 @@ export const coursesOf = (categoryId: string): OfferedCourse[] =>
     }),
   )
 
-const teachers = ['苏明远', '李若溪', '韩立', '周梦瑶', '陈立言', '郭子航', '王念慈', '赵锦程']
+export const teachers = ['苏明远', '李若溪', '韩立', '周梦瑶', '陈立言', '郭子航', '王念慈', '赵锦程']
 
 /** The kinds and states of lessons, in turn. */
 const kinds: [remark: string, kind: Pick<Lesson, 'type' | 'watchStatus' | 'isMember'>][] = [

@@ -1,8 +1,9 @@
 import type { generalApi } from '@/common/api/general'
 import type { DictItem } from '@/common/api/target'
+import { lessonById, mayWatch } from '../course/access'
 import type { Handlers } from '../handlers'
 import { pageOf } from '../reply'
-import { newId, world } from '../world'
+import { world } from '../world'
 import { coursesOf, lessonsOf } from './courses'
 import { experiences } from './experiences'
 import { activitiesFor, hotWords, loginImg, menu, slides } from './front'
@@ -46,17 +47,6 @@ export const homeHandlers = {
 
   getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId || '101') }),
 
-  checkActive: ({ id }, { user }) => {
-    const order = world.activityOrders.find((one) => one.userId === user.id && one.activeId === id)
-    return { obj: { status: order?.status ?? '0', id: order?.id ?? '' } }
-  },
-
-  addActiveOrder: ({ activeId }, { user }) => {
-    const order = { id: newId(), userId: user.id, activeId, status: '1' }
-    world.activityOrders.push(order)
-    return { obj: order.id }
-  },
-
   getOpenClass: ({ typeId, keyWord = '', classType, priceStart, priceEnd, page, limit }) => {
     const found = coursesOf(typeId).filter(
       (course) =>
@@ -70,9 +60,8 @@ export const homeHandlers = {
   getSubsectionList: ({ typeId, keyWord = '', page, limit }, { user }) => {
     if (keyWord && user.id && page === '1') remember(user.id, keyWord)
     const found = lessonsOf(typeId).filter(({ name, remark }) => (name + remark).includes(keyWord))
-    const isMember = user.isMember === '1' && { isMember: '1' }
     return pageOf(
-      found.map((lesson) => ({ ...lesson, ...isMember })),
+      found.map((lesson) => ({ ...lesson, isMember: mayWatch(user, lessonById(lesson.id)!) ? '1' : '0' })),
       page,
       limit,
     )

@@ -1,4 +1,4 @@
-import { lessonsOf } from '../home/courses'
+import { offeredLesson } from '../course/catalogue'
 import { escapeText, htmlPage } from './html'
 
 const guides: Record<string, [title: string, ...steps: string[]]> = {
@@ -43,7 +43,7 @@ export function guidePage({ topic }: Record<string, unknown>): string {
 
 /** The handout of a lesson that is a web page. */
 export function handoutPage({ lesson }: Record<string, unknown>): string {
-  const found = lessonsOf('').find(({ id }) => id === lesson)
+  const found = offeredLesson(`${lesson}`)
   const steps = [
     '课前：浏览本讲要点，标出不熟的概念',
     '课上：跟着例题写一遍，先写思路再写答案',

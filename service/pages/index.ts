@@ -1,3 +1,4 @@
+import { livePage } from '../course/livePage'
 import { downloadPage } from './download'
 import { guidePage, handoutPage } from './guide'
 import { previewPage } from './preview'
@@ -7,6 +8,7 @@ import { reportPage } from './report'
 export const webPages: Record<string, (query: Record<string, unknown>) => string> = {
   '/reportH5': reportPage,
   '/preview': previewPage,
+  '/liveStreaming': livePage,
   '/guide': guidePage,
   '/handout': handoutPage,
   '/download.html': downloadPage,

@@ -5,7 +5,7 @@ import { createNoticeChannel } from '@/platform/notices'
 import { askForStorage, registerPurpose } from '@/platform/permission'
 import { listenAs } from '@/platform/push'
 import { secretStore } from '@/platform/store'
-import { readSystemInfo } from '@/platform/system'
+import { platform, readSystemInfo } from '@/platform/system'
 import { carryCallsWith } from './api/call'
 import { followLink } from './deepLink'
 import { uploadFile } from './file'
@@ -28,7 +28,7 @@ export async function prepare(): Promise<void> {
 }
 
 async function readPhone(): Promise<void> {
-  const { platform, appVersion, statusBarHeight } = await readSystemInfo()
+  const { appVersion, statusBarHeight } = await readSystemInfo()
   store.set('platform', platform)
   store.set('appVersion', appVersion)
   setBars(statusBarHeight, platform === 'android')
@@ -58,6 +58,8 @@ export function launch(): void {
   void readPhone()
   void themeStore().initTheme()
   void askForStorage()
+  // Capacitor begins with the bar switched off.
+  if (platform === 'ios') void import('@/platform/keyboard').then(({ setKeyboardBar }) => setKeyboardBar(true))
   onAppShow(show)
   onAppHide(() => console.info('App Hide'))
   // The phone may tell of the link only after the show.

@@ -1,6 +1,7 @@
 import { registerPlugin } from '@capacitor/core'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
+import { answerOf } from './otherApp'
 import { platform, playedPlatform } from './system'
 import { WeChat, type WeChatOrder } from './weChat'
 
@@ -41,16 +42,24 @@ async function payInBrowser(provider: Provider, title: string, order: unknown): 
   play('pay', { provider, order })
 }
 
-/** Resolves when the money is taken; rejects when the payment fails or is cancelled. */
-export async function payWithWeChat(order: WeChatOrder): Promise<void> {
-  await (platform === 'web' ? payInBrowser('wxpay', '微信支付', order) : WeChat.pay(order))
+/**
+ * Runs `keep` and resolves when the money is taken; rejects when the payment fails or is cancelled. A user who came
+ * back without paying may still go and pay: then `keep` runs after the rejection.
+ */
+export async function payWithWeChat(order: WeChatOrder, keep: () => void): Promise<void> {
+  if (platform === 'web') return payInBrowser('wxpay', '微信支付', order).then(keep)
+  await answerOf(WeChat.pay(order).then(keep))
 }
 
 /** As `payWithWeChat`. */
-export async function payWithAlipay(order: string): Promise<void> {
-  if (platform === 'web') return payInBrowser('alipay', '支付宝', order)
-  const { resultStatus } = await Alipay.pay({ order })
-  if (resultStatus !== '9000') throw new Error(`Alipay answers ${resultStatus}`)
+export async function payWithAlipay(order: string, keep: () => void): Promise<void> {
+  if (platform === 'web') return payInBrowser('alipay', '支付宝', order).then(keep)
+  const paying = Alipay.pay({ order }).then(({ resultStatus }) => {
+    if (resultStatus !== '9000') throw new Error(`Alipay answers ${resultStatus}`)
+    keep()
+  })
+  // On Android the kit always answers.
+  await (platform === 'ios' ? answerOf(paying) : paying)
 }
 
 /**

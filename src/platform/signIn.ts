@@ -1,6 +1,7 @@
 import { App } from '@capacitor/app'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
+import { answerOf } from './otherApp'
 import { platform, playedPlatform } from './system'
 import { readUserInfo, WeChat } from './weChat'
 
@@ -24,7 +25,7 @@ export async function signInWithWeChat(): Promise<UserInfo | undefined> {
       nickName: '微信用户',
     })
   }
-  return readUserInfo((await WeChat.signIn()).code)
+  return readUserInfo((await answerOf(WeChat.signIn())).code)
 }
 
 /** Only Apple's own phones offer it. */

@@ -11,7 +11,7 @@ export interface WeChatOrder {
   sign: string
 }
 
-/** A build without WeChat's app id has no kit: it finds no WeChat, and the other calls reject. */
+/** A build without WeChat's app id has no kit, and every call rejects. A share is done once WeChat has it. */
 interface WeChatPlugin {
   isThere(): Promise<{ isThere: boolean }>
   signIn(): Promise<{ code: string }>

@@ -9,17 +9,25 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
     public let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "closeLaunchScreen", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "openNoticeSettings", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "openAppSettings", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "checkPermissions", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "isCaptured", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "stream", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "abortStream", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "post", returnType: CAPPluginReturnPromise)
     ]
 
     private var launchScreen: UIView?
+    private let streams = NSMapTable<NSString, URLSessionTask>.strongToWeakObjects()
 
     override public func load() {
         bridge?.webView?.scrollView.bounces = false
         // With this category the sound goes on in the background and with the mute switch on.
         try? AVAudioSession.sharedInstance().setCategory(.playback)
         showLaunchScreen()
+        let change = UIScreen.capturedDidChangeNotification
+        NotificationCenter.default.addObserver(self, selector: #selector(captureChanged), name: change, object: nil)
     }
 
     private func showLaunchScreen() {
@@ -48,7 +56,27 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
+    @objc private func captureChanged() {
+        notifyListeners("captured", data: ["isCaptured": UIScreen.main.isCaptured])
+    }
+
+    @objc func isCaptured(_ call: CAPPluginCall) {
+        DispatchQueue.main.async { call.resolve(["isCaptured": UIScreen.main.isCaptured]) }
+    }
+
+    @objc override public func checkPermissions(_ call: CAPPluginCall) {
+        func state(_ device: AVMediaType) -> String {
+            let status = AVCaptureDevice.authorizationStatus(for: device)
+            return status == .authorized ? "granted" : status == .notDetermined ? "prompt" : "denied"
+        }
+        call.resolve(["camera": state(.video), "microphone": state(.audio)])
+    }
+
     @objc func openNoticeSettings(_ call: CAPPluginCall) {
+        openAppSettings(call)
+    }
+
+    @objc func openAppSettings(_ call: CAPPluginCall) {
         DispatchQueue.main.async {
             if let page = URL(string: UIApplication.openSettingsURLString) { UIApplication.shared.open(page) }
             call.resolve()
@@ -67,14 +95,30 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
-    @objc func post(_ call: CAPPluginCall) {
-        guard let address = URL(string: call.getString("url") ?? ""),
-              let path = call.getString("path"), let body = URL(string: path) else { return call.reject("No address") }
+    private func prepare(_ call: CAPPluginCall, method: String) -> URLRequest? {
+        guard let address = URL(string: call.getString("url") ?? "") else { return nil }
         var request = URLRequest(url: address, timeoutInterval: Double(call.getInt("timeout") ?? 60000) / 1000)
-        request.httpMethod = "POST"
+        request.httpMethod = method
         for (name, value) in call.getObject("headers") ?? [:] {
             request.setValue(value as? String, forHTTPHeaderField: name)
         }
+        return request
+    }
+
+    @objc func stream(_ call: CAPPluginCall) {
+        guard let request = prepare(call, method: call.getString("method", "GET")) else { return call.reject("No address") }
+        let reader = StreamReader(call) { [weak self] piece in self?.notifyListeners("stream", data: piece) }
+        streams.setObject(reader.start(request), forKey: call.getString("id", "") as NSString)
+    }
+
+    @objc func abortStream(_ call: CAPPluginCall) {
+        streams.object(forKey: call.getString("id", "") as NSString)?.cancel()
+        call.resolve()
+    }
+
+    @objc func post(_ call: CAPPluginCall) {
+        guard let request = prepare(call, method: "POST"),
+              let path = call.getString("path"), let body = URL(string: path) else { return call.reject("No address") }
         var watch: NSKeyValueObservation?
         let upload = URLSession.shared.uploadTask(with: request, fromFile: body) { reply, _, error in
             watch?.invalidate()

@@ -6,8 +6,9 @@ export const cashBackCalls = {
     getWithdrawalList: get('/home/getWithdrawalList'),
     getWithdrawalTotal: get('/home/getWithdrawalTotal'),
     getWithdrawalImg: get('/home/getWithdrawalImg'),
-    addWithdrawal: post('/home/addWithdrawal'),
-    addWithdrawalImg: upload('/home/addWithdrawalImg'),
+    /** Claims the reward of a bargain order. The answer is the claim's id, for the screenshots that follow. */
+    addWithdrawal: post<{ id: string }, string>('/home/addWithdrawal'),
+    addWithdrawalImg: upload<{ id: string }>('/home/addWithdrawalImg'),
     editWith: get('/home/editWith'),
   },
 }

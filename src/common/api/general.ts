@@ -8,9 +8,11 @@ import { collegeCalls } from './college'
 import { courseCalls } from './course'
 import { homeCalls } from './home'
 import { inquiryCalls } from './inquiry'
+import { liveCalls } from './live'
 import { materialsCalls } from './materials'
 import { membershipCalls } from './membership'
 import { paymentCalls } from './payment'
+import { promotionCalls } from './promotion'
 import { studyRoomCalls } from './studyRoom'
 import { targetCalls } from './target'
 import { wordsCalls } from './words'
@@ -27,9 +29,11 @@ export const generalApi = {
   ...courseCalls.general,
   ...homeCalls.general,
   ...inquiryCalls.general,
+  ...liveCalls.general,
   ...materialsCalls.general,
   ...membershipCalls.general,
   ...paymentCalls.general,
+  ...promotionCalls.general,
   ...studyRoomCalls.general,
   ...targetCalls.general,
   ...wordsCalls.general,

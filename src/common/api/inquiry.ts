@@ -25,7 +25,6 @@ export interface AskedQuestion extends AnswerRecord {
 /** Questions that students ask, and the answers of teachers. */
 export const inquiryCalls = {
   general: {
-    getTeacherList: get('/home/getTeacherList'),
     /** An empty `subjectId` or `content` filters nothing. */
     getAnswerList: get<
       PageOf & { typeId: string; compulsory: string; subjectId: string; content: string },

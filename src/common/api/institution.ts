@@ -1,4 +1,5 @@
 import { get, post, upload } from './call'
+import type { Course } from './course'
 import type { FeedArgs, Slide } from './home'
 
 /** A person or an institution that teaches on the platform. */
@@ -33,7 +34,7 @@ export const institutionApi = {
   addinstitutionBrowse: get('/home/addInstitutionBrowse'),
   getInstitutionClassList: get('/home/getInstitutionClassList'),
   getInstitutionNewsList: get('/home/getInstitutionNewsList'),
-  getOpenClassByChannel: get('/home/getOpenClassByChannel'),
+  getOpenClassByChannel: get<{ id: string }, unknown, Course>('/home/getOpenClassByChannel'),
   getCouponByInstitution: get('/home/getCouponByInstitution'),
   getCouponTotal: get('/home/getCouponTotal'),
   getCouponUserList: get('/home/getCouponUserList'),

@@ -4,7 +4,7 @@ import { get, post } from './call'
 export const materialsCalls = {
   general: {
     getInformation: get('/home/getInformation'),
-    getWaterUrl: get('/home/getWaterUrl'),
+    getWaterUrl: get<{ id: string }, string>('/home/getWaterUrl'),
     getInfomationDirList: get('/home/getInfomationDirList'),
     writeCode: get('/home/writeCode'),
     getCompositionTypeList: get('/home/getCompositionTypeList'),

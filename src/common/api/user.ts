@@ -5,6 +5,7 @@ import { courseCalls } from './course'
 import { employeeCalls } from './employee'
 import { generalApi } from './general'
 import { inquiryCalls } from './inquiry'
+import { liveCalls } from './live'
 import { materialsCalls } from './materials'
 import { membershipCalls } from './membership'
 import { mineCalls } from './mine'
@@ -26,6 +27,7 @@ export const userApi = {
   ...courseCalls.user,
   ...employeeCalls.user,
   ...inquiryCalls.user,
+  ...liveCalls.user,
   ...materialsCalls.user,
   ...membershipCalls.user,
   ...mineCalls.user,

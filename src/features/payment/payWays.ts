@@ -10,17 +10,17 @@ export interface PayWay {
   label: string
   icon: string
   /** Asks the service for an order. Gives its number and the step in which the provider takes the money. */
-  place(order: PaymentOrder): Promise<{ orderNo: string; pay(): Promise<void> } | undefined>
+  place(order: PaymentOrder): Promise<{ orderNo: string; pay(keep: () => void): Promise<void> } | undefined>
 }
 
 function placing<Info>(
   ask: (order: PaymentOrder) => Promise<ApiReply<PlacedOrder<Info>>>,
-  pay: (info: Info) => Promise<void>,
+  pay: (info: Info, keep: () => void) => Promise<void>,
 ): PayWay['place'] {
   return async (order) => {
     const { success, msg, obj } = await ask(order)
     if (Number(success) !== 1 || !obj?.orderNo) return void showToast(msg || '服务器异常~')
-    return { orderNo: obj.orderNo, pay: async () => pay(obj.orderInfo) }
+    return { orderNo: obj.orderNo, pay: async (keep) => pay(obj.orderInfo, keep) }
   }
 }
 
@@ -31,14 +31,14 @@ export const payWays: PayWay[] = [
     provider: 'wxpay',
     label: '微信支付',
     icon: 'i-solar-chat-round-dots-bold text-#29CB95',
-    place: placing(userApi.wxPay, ({ appid, partnerid, prepayid, package: kind, noncestr, timestamp, sign }) =>
-      payWithWeChat({ appid, partnerid, prepayid, package: kind, noncestr, timestamp: String(timestamp), sign }),
+    place: placing(userApi.wxPay, ({ appid, partnerid, prepayid, package: kind, noncestr, timestamp, sign }, keep) =>
+      payWithWeChat({ appid, partnerid, prepayid, package: kind, noncestr, timestamp: String(timestamp), sign }, keep),
     ),
   },
   {
     provider: 'alipay',
     label: '支付宝支付',
     icon: 'i-solar-wallet-bold text-#478BFF',
-    place: placing(userApi.aliPay, (order) => payWithAlipay(order.replace(alipayGateway, ''))),
+    place: placing(userApi.aliPay, (order, keep) => payWithAlipay(order.replace(alipayGateway, ''), keep)),
   },
 ]

@@ -78,8 +78,8 @@ export function usePayment(purchase: Purchase) {
       const placed = await place({ memberId: id, payType, couponId: coupon.value?.id ?? '', ...purchase.group })
       return placed && (await hasProvider(provider)) ? placed : undefined
     })
-    if (order && isOpen)
-      await order.pay().then(() => paid.keep({ provider, orderNo: order.orderNo }), purchase.onUnpaid)
+    if (!order || !isOpen) return
+    await order.pay(() => paid.keep({ provider, orderNo: order.orderNo })).catch(purchase.onUnpaid)
   }
 
   async function payThroughApple(paid: PaidOrder): Promise<void> {

@@ -1,15 +1,19 @@
 package com.zembrit.phone;
 
 import android.Manifest;
+import android.content.ActivityNotFoundException;
 import android.content.ContentResolver;
 import android.content.ContentValues;
 import android.content.Intent;
 import android.net.Uri;
 import android.os.Build;
 import android.provider.MediaStore;
+import android.provider.Settings;
+import android.util.Base64;
 import android.view.View;
 import android.view.ViewGroup;
 import com.getcapacitor.JSObject;
+import com.getcapacitor.Logger;
 import com.getcapacitor.PermissionState;
 import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
@@ -26,16 +30,19 @@ import java.net.HttpURLConnection;
 import java.net.URL;
 import java.util.Iterator;
 import java.util.Map;
+import java.util.concurrent.ConcurrentHashMap;
 
 @CapacitorPlugin(
     name = "Phone",
     permissions = {
         @Permission(alias = "camera", strings = { Manifest.permission.CAMERA }),
+        @Permission(alias = "microphone", strings = { Manifest.permission.RECORD_AUDIO }),
         @Permission(alias = "storage", strings = { Manifest.permission.WRITE_EXTERNAL_STORAGE })
     }
 )
 public class PhonePlugin extends Plugin {
 
+    private final Map<String, HttpURLConnection> streams = new ConcurrentHashMap<>();
     private View launchScreen;
     private Rotation rotation;
 
@@ -85,6 +92,25 @@ public class PhonePlugin extends Plugin {
         call.resolve();
     }
 
+    /** Some makers' phones lack the app's own page, or the list of apps too. */
+    @PluginMethod
+    public void openAppSettings(PluginCall call) {
+        Intent[] pages = {
+            new Intent(Settings.ACTION_APPLICATION_DETAILS_SETTINGS, Uri.parse("package:" + getContext().getPackageName())),
+            new Intent(Settings.ACTION_APPLICATION_SETTINGS),
+            new Intent(Settings.ACTION_SETTINGS)
+        };
+        for (Intent page : pages) {
+            try {
+                getActivity().startActivity(page);
+                break;
+            } catch (ActivityNotFoundException | SecurityException error) {
+                Logger.info("No " + page.getAction());
+            }
+        }
+        call.resolve();
+    }
+
     @PluginMethod
     public void saveImage(PluginCall call) {
         File picture = fileOf(call);
@@ -117,23 +143,64 @@ public class PhonePlugin extends Plugin {
         }).start();
     }
 
-    private String send(PluginCall call) throws IOException {
-        File body = fileOf(call);
+    @PluginMethod
+    public void stream(PluginCall call) throws IOException {
+        String id = call.getString("id");
+        HttpURLConnection connection = prepare(call, call.getString("method"));
+        streams.put(id, connection);
+        new Thread(() -> {
+            try {
+                if (call.getString("path") != null) writeBody(connection, call);
+                notifyListeners("stream", new JSObject().put("id", id).put("status", connection.getResponseCode()));
+                InputStream reply = connection.getInputStream();
+                byte[] piece = new byte[8192];
+                for (int length; streams.containsKey(id) && (length = reply.read(piece)) > 0; ) {
+                    String bytes = Base64.encodeToString(piece, 0, length, Base64.NO_WRAP);
+                    notifyListeners("stream", new JSObject().put("id", id).put("bytes", bytes));
+                }
+                call.resolve();
+            } catch (Exception error) {
+                call.reject("The stream broke off", error);
+            } finally {
+                streams.remove(id);
+                connection.disconnect();
+            }
+        }).start();
+    }
+
+    @PluginMethod
+    public void abortStream(PluginCall call) {
+        HttpURLConnection connection = streams.remove(call.getString("id"));
+        if (connection != null) connection.disconnect();
+        call.resolve();
+    }
+
+    private static HttpURLConnection prepare(PluginCall call, String method) throws IOException {
         HttpURLConnection connection = (HttpURLConnection) new URL(call.getString("url")).openConnection();
+        connection.setRequestMethod(method);
+        connection.setConnectTimeout(call.getInt("timeout"));
+        connection.setReadTimeout(call.getInt("timeout"));
+        JSObject headers = call.getObject("headers");
+        for (Iterator<String> names = headers.keys(); names.hasNext(); ) {
+            String name = names.next();
+            connection.setRequestProperty(name, headers.getString(name));
+        }
+        return connection;
+    }
+
+    private void writeBody(HttpURLConnection connection, PluginCall call) throws IOException {
+        File body = fileOf(call);
+        connection.setDoOutput(true);
+        connection.setFixedLengthStreamingMode(body.length());
+        try (OutputStream out = connection.getOutputStream()) {
+            write(body, out, call);
+        }
+    }
+
+    private String send(PluginCall call) throws IOException {
+        HttpURLConnection connection = prepare(call, "POST");
         try {
-            connection.setRequestMethod("POST");
-            connection.setConnectTimeout(call.getInt("timeout"));
-            connection.setReadTimeout(call.getInt("timeout"));
-            connection.setDoOutput(true);
-            connection.setFixedLengthStreamingMode(body.length());
-            JSObject headers = call.getObject("headers");
-            for (Iterator<String> names = headers.keys(); names.hasNext(); ) {
-                String name = names.next();
-                connection.setRequestProperty(name, headers.getString(name));
-            }
-            try (OutputStream out = connection.getOutputStream()) {
-                write(body, out, call);
-            }
+            writeBody(connection, call);
             boolean isRefused = connection.getResponseCode() >= 400;
             try (InputStream reply = isRefused ? connection.getErrorStream() : connection.getInputStream()) {
                 return reply == null ? "" : read(reply);

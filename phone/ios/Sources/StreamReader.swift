@@ -1,0 +1,39 @@
+import Capacitor
+
+/// Hands the reply to one request up as it arrives, and settles the call when it has ended.
+class StreamReader: NSObject, URLSessionDataDelegate {
+    private let call: CAPPluginCall
+    private let tell: ([String: Any]) -> Void
+
+    init(_ call: CAPPluginCall, tell: @escaping ([String: Any]) -> Void) {
+        self.call = call
+        self.tell = tell
+    }
+
+    func start(_ request: URLRequest) -> URLSessionTask {
+        let session = URLSession(configuration: .ephemeral, delegate: self, delegateQueue: nil)
+        let body = URL(string: call.getString("path", ""))
+        let task: URLSessionTask = body.map { session.uploadTask(with: request, fromFile: $0) } ?? session.dataTask(with: request)
+        task.resume()
+        session.finishTasksAndInvalidate()
+        return task
+    }
+
+    func urlSession(
+        _ session: URLSession,
+        dataTask: URLSessionDataTask,
+        didReceive response: URLResponse,
+        completionHandler: @escaping (URLSession.ResponseDisposition) -> Void
+    ) {
+        tell(["id": call.getString("id", ""), "status": (response as? HTTPURLResponse)?.statusCode ?? 200])
+        completionHandler(.allow)
+    }
+
+    func urlSession(_ session: URLSession, dataTask: URLSessionDataTask, didReceive data: Data) {
+        tell(["id": call.getString("id", ""), "bytes": data.base64EncodedString()])
+    }
+
+    func urlSession(_ session: URLSession, task: URLSessionTask, didCompleteWithError error: Error?) {
+        if let error = error { call.reject("The stream broke off", nil, error) } else { call.resolve() }
+    }
+}
