@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/common/api/account'
-import type { ExamRecord } from '@/common/api/question'
 import type { Post } from '@/common/api/community'
 import type { UserHome } from '@/common/api/people'
+import type { ExamRecord } from '@/common/api/question'
 import type { Choice } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
@@ -192,7 +192,13 @@ export const pageTable = {
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/community/mainHome/list/list': page<{ userId: string; userName: string; name: string; isShowCollectUser: string; isShowFan: string }>({ title: '主页关注/粉丝', pullDownRefresh: true }),
+  'pages/community/mainHome/list/list': page<{
+    userId: string
+    userName: string
+    name: string
+    isShowCollectUser: string
+    isShowFan: string
+  }>({ title: '主页关注/粉丝', pullDownRefresh: true }),
   'pages/community/mainHome/report/report': page<{ userId: string }>({ title: '举报' }),
 
   // Messages
@@ -254,7 +260,11 @@ export const pageTable = {
   'pages/mine/suggestion/index': page({ title: '意见箱' }),
   'pages/mine/inviteFriends/inviteFriends': page({ title: '邀请有礼', bar: 'custom' }),
   'pages/mine/labelSettings/labelSettings': page({ title: '标签设置', barColor: '#f2f6f9' }),
-  'pages/mine/medal/medal': page<{ userId: string; selfUserId: string; userHome: UserHome }>({ title: '我的勋章', bar: 'custom', records: ['userHome'] }),
+  'pages/mine/medal/medal': page<{ userId: string; selfUserId: string; userHome: UserHome }>({
+    title: '我的勋章',
+    bar: 'custom',
+    records: ['userHome'],
+  }),
   'pages/mine/medal/large': page<{ medalId: string; medalUserId: string }>({ title: '勋章大图', bar: 'custom' }),
   'pages/mine/shippingAddress/index/index': page({ title: '收货地址' }),
   'pages/mine/shippingAddress/detail/detail': page({ title: '收货地址' }),

@@ -61,7 +61,7 @@ interface Kept {
   'polyv': string
 
   /** "1": a post was published, and the community tab has yet to show it. */
-  isPush: string
+  'isPush': string
 
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
