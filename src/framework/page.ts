@@ -128,3 +128,7 @@ export function tell(page: Page | undefined, name: 'show' | 'hide' | 'reachBotto
 export function settle(page: Page): void {
   page.settled = true
 }
+
+export function scrollWith(page: Page, scroller: () => HTMLElement | null): void {
+  page.scrollToTop = () => scroller()?.scrollTo(0, 0)
+}
