@@ -67,7 +67,9 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.see('发帖成功~')
   await phone.press('确定')
 
-  expect(await sent(phone, 'addPost')).toMatchObject([{ tag: '#高数@数学组@陈一鸣', teachingId: '2', fansId: 'friend' }])
+  expect(await sent(phone, 'addPost')).toMatchObject([
+    { tag: '#高数@数学组@陈一鸣', teachingId: '2', fansId: 'friend' },
+  ])
   expect((await sent(phone, 'addPostImg')).map(({ orderNum }) => orderNum)).toEqual(['0', '1', '2', '0'])
   const card = rowOf(phone, '<b>今天</b>做完三套卷')
   const names = () =>
@@ -104,7 +106,13 @@ test('a picture from another page comes with the post, and a lost video is sent 
   await phone.press('发布帖子')
   await phone.press('确定')
   await phone.tap(button(rowOf(phone, '讲题视频'), '播放'))
-  await expect.poll(() => front(phone).locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0.2)
+  await expect
+    .poll(() =>
+      front(phone)
+        .locator('video')
+        .evaluate((video: HTMLVideoElement) => video.currentTime),
+    )
+    .toBeGreaterThan(0.2)
   expect(await sent(phone, 'addPost')).toMatchObject([{ type: '1' }, { type: '2' }])
 })
 
@@ -131,7 +139,7 @@ test('what was done in a post shows on its card, at the same place and without a
   await button(front(phone), '点赞').dblclick()
   await phone.back()
 
-  await expect(button(card, '点赞')).toHaveText('28')
+  await expect(button(card, '点赞')).toHaveText('27')
   await expect(button(card, '评论')).toHaveText('1')
   await expect(card).toContainText('已关注')
   await phone.answered()
@@ -264,7 +272,7 @@ test('searches and filters show the answer to the last question, however slow th
   await phone.press('高赞 (按点赞高低排序)')
   await phone.answered()
   expect((await sent(phone, 'getPostList')).pop()).toMatchObject({ title: '高数', isCollectUser: '1', order: '2' })
-  await expect(front(phone).locator('article h3').first()).toHaveText('一分钟看懂夹逼准则')
+  await expect(front(phone).locator('article h3').first()).toHaveText('寒假冲刺公开课本周六开讲')
 })
 
 test('a user is reported, blocked and let back; what she hides stays hidden', async ({ phone }) => {

@@ -29,7 +29,11 @@ export function usePosts(filters: () => Partial<PostFilters>, { reloadsOnShow = 
     start: reloadsOnShow ? 'call' : 'load',
   })
   if (reloadsOnShow) onPageShow(posts.reloadList)
-  onPostAction((action) => (posts.list.value = setPageList(posts.list.value, action)))
+  onPostAction((action) => {
+    posts.list.value = setPageList(posts.list.value, action)
+    // The later posts have moved up by one, which the next page would skip: among a user's own it would be missed.
+    if (action.type === postAction.remove && reloadsOnShow && posts.hasMore.value) void posts.reloadList()
+  })
   return posts
 }
 
