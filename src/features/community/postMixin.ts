@@ -1,9 +1,9 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 import { communityApi, type Post, type PostFilters } from '@/common/api/community'
 import { appShare, communityShare, onceEach, shareLink, showModal2 } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
-import { createChannel, onPageShow } from '@/framework'
+import { createChannel, onPageShow, usePage } from '@/framework'
 import { opposite, postAction, setPageList, type PostAction } from './postAction'
 
 /*
@@ -35,6 +35,26 @@ export function usePosts(filters: () => Partial<PostFilters>, { reloadsOnShow = 
     if (action.type === postAction.remove && reloadsOnShow && posts.hasMore.value) void posts.reloadList()
   })
   return posts
+}
+
+/** Posts under a search field, whose text is `title`. */
+export function useSearchedPosts(filters: () => Partial<PostFilters>, options?: { reloadsOnShow: boolean }) {
+  const page = usePage()
+  const title = ref('')
+  /** Later pages belong to what was searched for, whatever has been typed since. */
+  let searched = ''
+  const posts = usePosts(() => ({ title: searched, ...filters() }), options)
+
+  function search(text = title.value): Promise<void> {
+    title.value = searched = text
+    page.scrollToTop()
+    return posts.searchList()
+  }
+
+  // The tap that leaves the field may be meant for a post, which must not run away under the finger.
+  const changeInput = () => (title.value === searched ? posts.reloadList() : search())
+
+  return { ...posts, title, search, changeInput }
 }
 
 /** What the tabs of a user's home show. */
