@@ -26,6 +26,10 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const ofSubmission = async (ask: Ask) => {
+  const { obj } = await ask('/home/getMissionPointRecord', { id: '80129010' })
+  return { submitId: obj.id, userObj: obj }
+}
 const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
 
 /** What each page that takes a query is usually opened with. */
@@ -124,4 +128,20 @@ export const usualQueries: UsualQueries = {
   'pages/mine/shippingAddress/detail/detail': { type: 'add' },
 
   // Staff
+  'pages/task/home/detail/detail': { taskId: '801' },
+  'pages/task/home/readRecord/readRecord': { taskId: '801' },
+  'pages/task/home/nodeDetail/nodeDetail': { pointId: '8012', taskStatus: '2', isCharge: '1' },
+  'pages/task/home/submit/submit': { pointId: '8032', recordId: '' },
+  'pages/task/home/fillResult/fillResult': async (ask) => ({
+    taskObj: (await ask('/home/getMissionById', { id: '805', userId: '9008' })).obj.obj,
+  }),
+  'pages/task/home/fillComment/fillComment': ofSubmission,
+  'pages/task/home/backContent/backContent': ofSubmission,
+  'pages/task/home/submitRecord/submitRecord': ofSubmission,
+  'pages/task/common/richTextPage/index': { type: '1', title: '用户协议' },
+  'pages/task/common/priviewFile/priviewFile': { url: '/download.html', fileName: '任务说明.pdf' },
+  'pages/mine/employeeFile/index/index': { deptId: '31' },
+  'pages/mine/employeeFile/detail/detail': { id: '508' },
+  'pages/mine/dormitoryInspection/list/list': { time: '2026-03-05', status: '1' },
+  'pages/mine/dormitoryInspection/detail/detail': { time: '2026-03-05', studentId: '7001' },
 }
