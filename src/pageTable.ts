@@ -1,12 +1,14 @@
 import type { UserRecord } from '@/common/api/account'
 import type { AudioProgramme } from '@/common/api/audio'
 import type { LevelResult, Outcome } from '@/common/api/challenge'
+import type { Post } from '@/common/api/community'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
 import type { AnswerRecord, AskedQuestion } from '@/common/api/inquiry'
 import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
 import type { Mission } from '@/common/api/mission'
+import type { UserHome } from '@/common/api/people'
 import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
 import type { CardMode } from '@/common/api/words'
@@ -241,15 +243,21 @@ export const pageTable = {
     bar: 'custom',
     tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
   }),
-  'pages/community/postMessage/index': page({ title: '发帖' }),
-  'pages/community/detail/detail': page({ bar: 'custom' }),
+  'pages/community/postMessage/index': page<{ shareImg?: string }>({ title: '发帖' }),
+  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({ bar: 'custom', records: ['detail'] }),
   'pages/community/mainHome/mainHome': page<{ userId: string }>({
     title: '社区主页',
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/community/mainHome/list/list': page({ title: '主页关注/粉丝', pullDownRefresh: true }),
-  'pages/community/mainHome/report/report': page({ title: '举报' }),
+  'pages/community/mainHome/list/list': page<{
+    userId: string
+    userName: string
+    name: string
+    isShowCollectUser: string
+    isShowFan: string
+  }>({ title: '主页关注/粉丝', pullDownRefresh: true }),
+  'pages/community/mainHome/report/report': page<{ userId: string }>({ title: '举报' }),
 
   // Messages
   'pages/message/index/index': page({
@@ -297,8 +305,8 @@ export const pageTable = {
   'pages/mine/userinfo/index': page({ title: '个人资料', bar: 'custom' }),
   'pages/mine/userinfo/selectType': page({ title: '省份业务类别级联', bar: 'custom' }),
   'pages/mine/post/index': page({ title: '帖子', bar: 'custom', pullDownRefresh: true }),
-  'pages/mine/post/othPost': page({ pullDownRefresh: true }),
-  'pages/mine/userList/index': page({ pullDownRefresh: true }),
+  'pages/mine/post/othPost': page<{ type?: 'publish' | 'collection' | 'like' | 'all' }>({ pullDownRefresh: true }),
+  'pages/mine/userList/index': page<{ type?: 'new-following' | 'following' | 'fans' }>({ pullDownRefresh: true }),
   'pages/mine/order/index': page({ title: '我的订单', pullDownRefresh: true }),
   'pages/mine/vipBenefits/index': page({ title: '开通会员', bar: 'custom' }),
   'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
@@ -314,8 +322,12 @@ export const pageTable = {
   'pages/mine/suggestion/index': page({ title: '意见箱' }),
   'pages/mine/inviteFriends/inviteFriends': page({ title: '邀请有礼', bar: 'custom' }),
   'pages/mine/labelSettings/labelSettings': page({ title: '标签设置', barColor: '#f2f6f9' }),
-  'pages/mine/medal/medal': page({ title: '我的勋章', bar: 'custom' }),
-  'pages/mine/medal/large': page({ title: '勋章大图', bar: 'custom' }),
+  'pages/mine/medal/medal': page<{ userId: string; selfUserId: string; userHome: UserHome }>({
+    title: '我的勋章',
+    bar: 'custom',
+    records: ['userHome'],
+  }),
+  'pages/mine/medal/large': page<{ medalId: string; medalUserId: string }>({ title: '勋章大图', bar: 'custom' }),
   'pages/mine/shippingAddress/index/index': page({ title: '收货地址' }),
   'pages/mine/shippingAddress/detail/detail': page<{ type: 'add' | 'edit'; detail?: ShippingAddress; id?: string }>({
     title: '收货地址',

@@ -90,7 +90,25 @@ export const usualQueries: UsualQueries = {
   'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '1' },
 
   // Community
+  'pages/community/postMessage/index': {},
+  'pages/community/detail/detail': { postId: '1' },
   'pages/community/mainHome/mainHome': { userId: 'friend' },
+  'pages/community/mainHome/list/list': {
+    userId: 'friend',
+    userName: '陈一鸣',
+    name: '粉丝',
+    isShowCollectUser: '1',
+    isShowFan: '1',
+  },
+  'pages/community/mainHome/report/report': { userId: 'friend' },
+  'pages/mine/post/othPost': { type: 'collection' },
+  'pages/mine/userList/index': { type: 'fans' },
+  'pages/mine/medal/medal': async (ask) => ({
+    userId: 'student',
+    selfUserId: 'student',
+    userHome: (await ask('/home/getUserHomeById', { id: 'student' })).obj,
+  }),
+  'pages/mine/medal/large': { medalId: '11', medalUserId: 'student' },
   'pages/mine/message/systemMessage/index': {},
 
   // AI assistant

@@ -67,8 +67,8 @@ interface Kept {
   'passedBarrierID': string
   /** The page of word groups that was shown last. */
   'wordBookParams': { bookId: string; page: number; limit: number }
-  /** What the next list of questions that shows is to filter by. */
-  'searchContent': string
+  /** "1": a post was published, and the community tab has yet to show it. */
+  'isPush': string
 
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
