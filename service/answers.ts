@@ -2,14 +2,18 @@ import { aiChatApi } from '@/common/api/ai'
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { communityApi } from '@/common/api/community'
+import { dormitoryApi } from '@/common/api/dormitory'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
+import { missionApi } from '@/common/api/mission'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
 import { chatFrames } from './chat/frames'
 import { backgroundHandlers, chatHandlers } from './chat/handlers'
+import { audioHandlers } from './audio/handlers'
+import { challengeHandlers } from './challenge/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
@@ -19,6 +23,7 @@ import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
+import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
@@ -28,8 +33,12 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { dormitoryHandlers } from './staff/dormitory'
+import { employeeHandlers } from './staff/employees'
+import { missionHandlers, staffControls } from './staff/handlers'
 import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
+import { wordHandlers } from './words/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
 export interface Answer extends Pick<AnyCall, 'form' | 'custom'> {
@@ -60,11 +69,17 @@ export const answers = new Map([
     ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
+    ...challengeHandlers,
+    ...wordHandlers,
+    ...audioHandlers,
+    ...materialHandlers,
   }),
   ...answering(userApi, {
+    ...employeeHandlers,
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...materialHandlers,
     ...mineHandlers,
     ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
@@ -82,6 +97,8 @@ export const answers = new Map([
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
+  ...answering(missionApi, missionHandlers),
+  ...answering(dormitoryApi, dormitoryHandlers),
   ...answering(questionApi, questionHandlers),
 ])
 
@@ -107,4 +124,5 @@ export const controls = {
   ...membershipControls,
   ...studyRoomControls,
   ...questionControls,
+  ...staffControls,
 }
