@@ -31,6 +31,7 @@ const packet = {
   isMy: '2',
   isLive: '0',
   userObj: { userName: '陈一鸣', head: '/zembrit/avatar/fox.png' },
+}
 /** For a page that is handed a row of a list. */
 const firstOf =
   (path: string, args = {}) =>
