@@ -32,6 +32,24 @@ export function once<Args extends unknown[], Result>(
   }
 }
 
+/** As `once`, for each thing apart: `keyOf` names the row or control that a call is about. */
+export function onceEach<Args extends unknown[], Result>(
+  keyOf: (...args: Args) => string,
+  act: (...args: Args) => Promise<Result>,
+): (...args: Args) => Promise<Result | undefined> {
+  const running = new Set<string>()
+  return async (...args) => {
+    const key = keyOf(...args)
+    if (running.has(key)) return undefined
+    running.add(key)
+    try {
+      return await act(...args)
+    } finally {
+      running.delete(key)
+    }
+  }
+}
+
 /** Runs at most once in the interval; calls in between are dropped. */
 export function throttle<Args extends unknown[]>(
   run: (...args: Args) => void,
@@ -42,5 +60,32 @@ export function throttle<Args extends unknown[]>(
     if (Date.now() - last <= interval) return
     last = Date.now()
     run(...args)
+  }
+}
+
+/** Lets each call of a function wait until the one before has settled. */
+export function inTurn<Args extends unknown[], Result>(
+  act: (...args: Args) => Promise<Result>,
+): (...args: Args) => Promise<Result> {
+  let last: Promise<unknown> = Promise.resolve()
+  return (...args) => {
+    const result = last.then(() => act(...args))
+    last = result.catch(() => undefined)
+    return result
+  }
+}
+
+/** For what brings something up to date: however often it is asked for, one run goes and one follows, twice a second. */
+export function coalesce(run: () => Promise<unknown>): () => Promise<void> {
+  let isRunning = false
+  let isAsked = false
+  return async () => {
+    isAsked = true
+    while (isAsked && !isRunning) {
+      isAsked = false
+      isRunning = true
+      await Promise.allSettled([run(), new Promise((resolve) => setTimeout(resolve, 500))])
+      isRunning = false
+    }
   }
 }

@@ -2,6 +2,7 @@ export { decodeParam, decodeText, encodeParam, writeAddress } from './address'
 export { bars, setBars } from './bars'
 export { createChannel } from './channel'
 export { hasModal, hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'
+export { leadsTo } from './fetchAhead'
 export { addOverlay } from './overlays'
 export {
   onBackPress,
@@ -16,6 +17,7 @@ export {
 export { page, type HandBack, type PagePath, type QueryOf } from './table'
 export {
   back,
+  backTo,
   currentAddress,
   currentPage,
   handBack,
