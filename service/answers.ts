@@ -8,6 +8,8 @@ import { missionApi } from '@/common/api/mission'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
+import { audioHandlers } from './audio/handlers'
+import { challengeHandlers } from './challenge/handlers'
 import { chatFrames, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
@@ -18,6 +20,7 @@ import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
+import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
@@ -32,6 +35,7 @@ import { employeeHandlers } from './staff/employees'
 import { missionHandlers, staffControls } from './staff/handlers'
 import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
+import { wordHandlers } from './words/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
 export interface Answer extends Pick<AnyCall, 'form' | 'custom'> {
@@ -61,12 +65,17 @@ export const answers = new Map([
     ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
+    ...challengeHandlers,
+    ...wordHandlers,
+    ...audioHandlers,
+    ...materialHandlers,
   }),
   ...answering(userApi, {
     ...employeeHandlers,
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...materialHandlers,
     ...mineHandlers,
     ...teacherAnswerHandlers,
     ...correctionReviewHandlers,

@@ -1,11 +1,17 @@
 import type { UserRecord } from '@/common/api/account'
+import type { AudioProgramme } from '@/common/api/audio'
+import type { LevelResult, Outcome } from '@/common/api/challenge'
+import type { Post } from '@/common/api/community'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
-import type { AskedQuestion } from '@/common/api/inquiry'
+import type { AnswerRecord, AskedQuestion } from '@/common/api/inquiry'
+import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
 import type { Mission } from '@/common/api/mission'
+import type { UserHome } from '@/common/api/people'
 import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
+import type { CardMode } from '@/common/api/words'
 import type { Choice } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
@@ -50,15 +56,24 @@ export const pageTable = {
     tab: { text: '首页', icon: 'i-solar-home-smile-linear', selectedIcon: 'i-solar-home-smile-bold' },
   }),
   'pages/home/filterCriteria': page({ title: '筛选', bar: 'custom' }),
-  'pages/home/freeData/list/list': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
-  'pages/home/freeData/detail/detail': page(),
-  'pages/home/freeData/folder/folder': page({ title: '学习资料', bar: 'custom' }),
+  'pages/home/freeData/list/list': page<{ folderId?: string }>({
+    title: '学习资料',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/home/freeData/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
+  'pages/home/freeData/folder/folder': page<{ children?: MaterialFolder[] }>({
+    title: '学习资料',
+    bar: 'custom',
+    records: ['children'],
+  }),
   'pages/home/cetExam/list/list': page({ title: '四六级', pullDownRefresh: true }),
-  'pages/home/cetExam/detail/detail': page(),
+  'pages/home/cetExam/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
-  'pages/home/essayMaterials/detail/detail': page({
+  'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',
     barButton: 'i-solar-download-minimalistic-linear',
+    records: ['detail'],
   }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
@@ -79,16 +94,31 @@ export const pageTable = {
     { title: '当前自习室', bar: 'custom' },
   ),
   'pages/home/pocketWord/list/list': page({ title: '口袋背单词', pullDownRefresh: true }),
-  'pages/home/pocketWord/wordBook/wordBook': page({ bar: 'custom' }),
-  'pages/home/pocketWord/detail/detail': page(),
-  'pages/home/pocketWord/wordCard/wordCard': page({ title: '单词收藏夹', pullDownRefresh: true }),
-  'pages/home/pocketWord/wordCard/wordDetail': page({ title: '单词详情' }),
-  'pages/home/pocketWord/questionPanel/questionPanel': page({ title: '口袋背单词做题', bar: 'custom' }),
+  'pages/home/pocketWord/wordBook/wordBook': page<{ bookId: string }>({ bar: 'custom' }),
+  'pages/home/pocketWord/detail/detail': page<{ detail: { groupId: string; name: string; type: CardMode } }>({
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/wordCard/wordCard': page<{ bookId?: string; groupId?: string }>({
+    title: '单词收藏夹',
+    pullDownRefresh: true,
+  }),
+  'pages/home/pocketWord/wordCard/wordDetail': page<{ detail: { id: string; type: CardMode } }>({
+    title: '单词详情',
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/questionPanel/questionPanel': page<{ id: string; type: string; navTitle: string }>({
+    title: '口袋背单词做题',
+    bar: 'custom',
+  }),
   'pages/home/xuebaAudio/list/list': page({ title: '学霸音频', pullDownRefresh: true }),
-  'pages/home/xuebaAudio/detail/detail': page({ bar: 'custom', pullDownRefresh: true }),
+  'pages/home/xuebaAudio/detail/detail': page<{ detail: AudioProgramme }>({
+    bar: 'custom',
+    pullDownRefresh: true,
+    records: ['detail'],
+  }),
   'pages/home/answer/list/list': page({ title: '有问必答', bar: 'custom', pullDownRefresh: true }),
   'pages/home/answer/search/search': page({ bar: 'custom' }),
-  'pages/home/answer/detail/detail': page({ title: '问答详情' }),
+  'pages/home/answer/detail/detail': page<{ detail: AnswerRecord }>({ title: '问答详情', records: ['detail'] }),
   'pages/home/answer/myQuestion/myQuestion': page({ title: '我的提问', pullDownRefresh: true }),
   'pages/home/answer/publish/publish': page({ title: '发起提问' }),
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
@@ -106,17 +136,32 @@ export const pageTable = {
   }),
   'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID?: string; isFrom?: string }>({
     title: '英语闯关主页',
     bar: 'custom',
   }),
-  'pages/home/englishBreakthrough/status/status': page({ title: '英语闯关完成结果', bar: 'custom' }),
-  'pages/home/englishBreakthrough/rank/rank': page({ title: '英语闯关排行榜', bar: 'custom' }),
-  'pages/home/englishBreakthrough/entryRecord/entryRecord': page({ title: '英语闯关闯关记录', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/questionPanel': page({ title: '英语闯关做题卡', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page({
+  'pages/home/englishBreakthrough/status/status': page<{
+    level: string
+    isSuccess: Outcome
+    barrierId: string
+    detail?: LevelResult
+  }>({ title: '英语闯关完成结果', bar: 'custom', records: ['detail'] }),
+  'pages/home/englishBreakthrough/rank/rank': page<{ englishBarrierId: string }>({
+    title: '英语闯关排行榜',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/entryRecord/entryRecord': page<{ id: string }>({
+    title: '英语闯关闯关记录',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/questionPanel': page<{ level: string; id: string }>({
+    title: '英语闯关做题卡',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page<{ level: string; answerStatus: unknown }>({
     title: '英语闯关做题记录',
     bar: 'custom',
+    records: ['answerStatus'],
   }),
   'pages/home/answerPK/home/home': page({ title: '答题PK', bar: 'custom' }),
   'pages/home/answerPK/randomPK/randomPK': page({ title: '随机PK', bar: 'custom' }),
@@ -198,15 +243,21 @@ export const pageTable = {
     bar: 'custom',
     tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
   }),
-  'pages/community/postMessage/index': page({ title: '发帖' }),
-  'pages/community/detail/detail': page({ bar: 'custom' }),
+  'pages/community/postMessage/index': page<{ shareImg?: string }>({ title: '发帖' }),
+  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({ bar: 'custom', records: ['detail'] }),
   'pages/community/mainHome/mainHome': page<{ userId: string }>({
     title: '社区主页',
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/community/mainHome/list/list': page({ title: '主页关注/粉丝', pullDownRefresh: true }),
-  'pages/community/mainHome/report/report': page({ title: '举报' }),
+  'pages/community/mainHome/list/list': page<{
+    userId: string
+    userName: string
+    name: string
+    isShowCollectUser: string
+    isShowFan: string
+  }>({ title: '主页关注/粉丝', pullDownRefresh: true }),
+  'pages/community/mainHome/report/report': page<{ userId: string }>({ title: '举报' }),
 
   // Messages
   'pages/message/index/index': page({
@@ -254,8 +305,8 @@ export const pageTable = {
   'pages/mine/userinfo/index': page({ title: '个人资料', bar: 'custom' }),
   'pages/mine/userinfo/selectType': page({ title: '省份业务类别级联', bar: 'custom' }),
   'pages/mine/post/index': page({ title: '帖子', bar: 'custom', pullDownRefresh: true }),
-  'pages/mine/post/othPost': page({ pullDownRefresh: true }),
-  'pages/mine/userList/index': page({ pullDownRefresh: true }),
+  'pages/mine/post/othPost': page<{ type?: 'publish' | 'collection' | 'like' | 'all' }>({ pullDownRefresh: true }),
+  'pages/mine/userList/index': page<{ type?: 'new-following' | 'following' | 'fans' }>({ pullDownRefresh: true }),
   'pages/mine/order/index': page({ title: '我的订单', pullDownRefresh: true }),
   'pages/mine/vipBenefits/index': page({ title: '开通会员', bar: 'custom' }),
   'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
@@ -271,8 +322,12 @@ export const pageTable = {
   'pages/mine/suggestion/index': page({ title: '意见箱' }),
   'pages/mine/inviteFriends/inviteFriends': page({ title: '邀请有礼', bar: 'custom' }),
   'pages/mine/labelSettings/labelSettings': page({ title: '标签设置', barColor: '#f2f6f9' }),
-  'pages/mine/medal/medal': page({ title: '我的勋章', bar: 'custom' }),
-  'pages/mine/medal/large': page({ title: '勋章大图', bar: 'custom' }),
+  'pages/mine/medal/medal': page<{ userId: string; selfUserId: string; userHome: UserHome }>({
+    title: '我的勋章',
+    bar: 'custom',
+    records: ['userHome'],
+  }),
+  'pages/mine/medal/large': page<{ medalId: string; medalUserId: string }>({ title: '勋章大图', bar: 'custom' }),
   'pages/mine/shippingAddress/index/index': page({ title: '收货地址' }),
   'pages/mine/shippingAddress/detail/detail': page<{ type: 'add' | 'edit'; detail?: ShippingAddress; id?: string }>({
     title: '收货地址',

@@ -26,6 +26,10 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+/** For a page that is handed a row of a list. */
+const firstOf =
+  (path: string, args = {}) =>
+  async (ask: Ask) => ({ detail: (await ask(path, { page: 1, limit: 1, ...args })).data[0] })
 const ofSubmission = async (ask: Ask) => {
   const { obj } = await ask('/home/getMissionPointRecord', { id: '80129010' })
   return { submitId: obj.id, userObj: obj }
@@ -86,7 +90,25 @@ export const usualQueries: UsualQueries = {
   'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '1' },
 
   // Community
+  'pages/community/postMessage/index': {},
+  'pages/community/detail/detail': { postId: '1' },
   'pages/community/mainHome/mainHome': { userId: 'friend' },
+  'pages/community/mainHome/list/list': {
+    userId: 'friend',
+    userName: '陈一鸣',
+    name: '粉丝',
+    isShowCollectUser: '1',
+    isShowFan: '1',
+  },
+  'pages/community/mainHome/report/report': { userId: 'friend' },
+  'pages/mine/post/othPost': { type: 'collection' },
+  'pages/mine/userList/index': { type: 'fans' },
+  'pages/mine/medal/medal': async (ask) => ({
+    userId: 'student',
+    selfUserId: 'student',
+    userHome: (await ask('/home/getUserHomeById', { id: 'student' })).obj,
+  }),
+  'pages/mine/medal/large': { medalId: '11', medalUserId: 'student' },
   'pages/mine/message/systemMessage/index': {},
 
   // AI assistant
@@ -96,6 +118,32 @@ export const usualQueries: UsualQueries = {
 
   // English, audio, materials and questions
   'pages/home/englishBreakthrough/home/home': { passedBarrierID: '501' },
+  'pages/home/englishBreakthrough/questionPanel/questionPanel': { id: '501', level: '12' },
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': async (ask) => ({
+    level: '12',
+    answerStatus: (await ask('/home/getBarrierRecord', { id: '501', page: 1, start: 12, end: 12 })).data[0]
+      .answerStatus,
+  }),
+  'pages/home/englishBreakthrough/status/status': {
+    level: '11',
+    isSuccess: '1',
+    barrierId: '501',
+    detail: { score: 74, accuracy: 88, right: 7, error: 1, time: '48秒' },
+  },
+  'pages/home/englishBreakthrough/rank/rank': { englishBarrierId: '501' },
+  'pages/home/englishBreakthrough/entryRecord/entryRecord': { id: '501' },
+  'pages/home/pocketWord/wordBook/wordBook': { bookId: '601' },
+  'pages/home/pocketWord/detail/detail': { detail: { groupId: '601-3', name: 'Day 3', type: '1' } },
+  'pages/home/pocketWord/wordCard/wordCard': { bookId: '601' },
+  'pages/home/pocketWord/wordCard/wordDetail': { detail: { id: '601-3-1', type: '1' } },
+  'pages/home/pocketWord/questionPanel/questionPanel': { id: '601-3', type: '2', navTitle: 'Day 3' },
+  'pages/home/xuebaAudio/detail/detail': firstOf('/home/getAudioList', { typeId: '101' }),
+  'pages/home/freeData/folder/folder': {},
+  'pages/home/freeData/list/list': { folderId: '3' },
+  'pages/home/freeData/detail/detail': firstOf('/home/getInformation', { type: '1', typeId: '101' }),
+  'pages/home/cetExam/detail/detail': firstOf('/home/getInformation', { type: '2' }),
+  'pages/home/essayMaterials/detail/detail': firstOf('/home/getCompositionList', { name: '' }),
+  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList'),
 
   // Institutions
   'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '1' },

@@ -1,5 +1,6 @@
 import { extname } from 'node:path'
 import { renderSVG } from 'uqr'
+import { drawMap } from '../challenge/map'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
@@ -44,6 +45,7 @@ function drawCode({ origin, searchParams }: URL): string {
 function draw(path: string, texts: URLSearchParams): string {
   const parts = path.split('/')
   const name = parts.at(-1)!
+  if (path === 'englishBreakthrough/newbg') return drawMap()
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
   if (parts[0] === 'lively') return drawAvatar(name, true)

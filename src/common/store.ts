@@ -62,6 +62,14 @@ interface Kept {
   /** The key that signs live pages; empty until the service has told it. */
   'polyv': string
 
+  // Study tools
+  /** The English challenge that was opened last. */
+  'passedBarrierID': string
+  /** The page of word groups that was shown last. */
+  'wordBookParams': { bookId: string; page: number; limit: number }
+  /** "1": a post was published, and the community tab has yet to show it. */
+  'isPush': string
+
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
   'sv-exam': {
@@ -97,7 +105,14 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['device.paidOrders', 'userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
+const recordKeys: Key[] = [
+  'device.paidOrders',
+  'userInfo',
+  'subjectTypeOptions',
+  'permissions',
+  'wordBookParams',
+  'sv-exam',
+]
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 interface Place {
