@@ -117,7 +117,8 @@ test('those who have not read are urged, and reading is recorded', async ({ phon
 
   const staff = await anotherPhone()
   await staff.signIn('staff')
-  await staff.open('pages/task/home/detail/detail?taskId=802')
+  await staff.open('pages/mine/message/systemMessage/index')
+  await staff.press(/请尽快查看任务/)
   await staff.see('宿舍安全排查完成率100%')
   await staff.dontSee('已读记录')
 
