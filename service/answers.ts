@@ -1,3 +1,4 @@
+import { aiChatApi } from '@/common/api/ai'
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { communityApi } from '@/common/api/community'
@@ -8,9 +9,11 @@ import { missionApi } from '@/common/api/mission'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
+import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
 import { audioHandlers } from './audio/handlers'
 import { challengeHandlers } from './challenge/handlers'
-import { chatFrames, chatHandlers } from './chat/handlers'
+import { chatFrames } from './chat/frames'
+import { backgroundHandlers, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
@@ -61,6 +64,7 @@ export const answers = new Map([
     ...liveHandlers,
     ...promotionHandlers,
     ...targetHandlers,
+    ...backgroundHandlers,
     ...generalHandlers,
     ...studyRoomHandlers,
     ...homeHandlers,
@@ -89,6 +93,7 @@ export const answers = new Map([
     ...generalHandlers,
     ...institutionHandlers,
   }),
+  ...answering(aiChatApi, aiHandlers),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
@@ -97,10 +102,12 @@ export const answers = new Map([
   ...answering(questionApi, questionHandlers),
 ])
 
-type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
+type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object> | undefined
 
-/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
-export const streams: Record<string, StreamedAnswer> = {}
+/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events, or fails to open. */
+export const streams: Record<string, StreamedAnswer> = {
+  ...aiStreamHandlers,
+}
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
@@ -110,6 +117,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...aiControls,
   ...promotionControls,
   ...noticeControls,
   ...paymentControls,

@@ -1,4 +1,5 @@
 import { accountSeeds } from './account/seeds'
+import { aiSeeds } from './ai/seeds'
 import { audioSeeds } from './audio/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
@@ -38,6 +39,7 @@ const seeds = () => ({
   ...courseSeeds(),
   ...promotionSeeds(),
   ...chatSeeds(),
+  ...aiSeeds(),
   ...questionSeeds(),
   ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),

@@ -13,6 +13,7 @@ import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
 import type { CardMode } from '@/common/api/words'
 import type { Choice } from '@/common/store'
+import type { PacketQuery } from '@/features/chat/packets'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
 import type { SubmissionQuery } from '@/features/task/nodes'
@@ -265,26 +266,40 @@ export const pageTable = {
     bar: 'custom',
     tab: { text: '消息', icon: 'i-solar-chat-round-line-linear', selectedIcon: 'i-solar-chat-round-line-bold' },
   }),
-  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string }>({
+  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string; isAiChat?: string }>({
     title: '私聊聊天界面',
     bar: 'custom',
   }),
-  'pages/message/privateChat/optionPrivatePage': page({ title: '私聊聊天操作', bar: 'custom' }),
-  'pages/message/privateChat/talkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
-  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string }>({
+  'pages/message/privateChat/optionPrivatePage': page<{ otherId: string }>({ title: '私聊聊天操作', bar: 'custom' }),
+  'pages/message/privateChat/talkRecord': page<{ otherId: string }>({ title: '聊天记录', pullDownRefresh: true }),
+  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string; moneyCount?: string }>({
     title: '群聊聊天界面',
     bar: 'custom',
   }),
-  'pages/message/groupChat/optionGroupPage': page({ title: '群聊聊天操作', bar: 'custom' }),
-  'pages/message/groupChat/groupTalkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
-  'pages/message/groupChat/groupManage': page({ title: '群管理', bar: 'custom' }),
-  'pages/message/groupChat/groupMemberManage': page({ title: '群管理员' }),
-  'pages/message/groupChat/groupCode': page({ title: '群二维码', bar: 'custom' }),
-  'pages/message/addGroup/addGroup': page({ title: '发起群聊选择联系人', bar: 'custom' }),
-  'pages/message/redPackage/submitRed': page({ title: '发红包' }),
-  'pages/message/redPackage/redPackage': page({ title: '领红包', bar: 'custom' }),
-  'pages/message/redPackage/groupSubmitRed': page({ title: '发红包' }),
-  'pages/message/redPackage/groupRedPackage': page({ title: '领红包', bar: 'custom' }),
+  'pages/message/groupChat/optionGroupPage': page<{ groupId: string; groupName: string }>({
+    title: '群聊聊天操作',
+    bar: 'custom',
+  }),
+  'pages/message/groupChat/groupTalkRecord': page<{ groupId: string }>({ title: '聊天记录', pullDownRefresh: true }),
+  'pages/message/groupChat/groupManage': page<{ groupId: string }>({ title: '群管理', bar: 'custom' }),
+  'pages/message/groupChat/groupMemberManage': page<{ groupId: string }>({ title: '群管理员' }),
+  'pages/message/groupChat/groupCode': page<{ groupId: string; type?: string }>({ title: '群二维码', bar: 'custom' }),
+  'pages/message/addGroup/addGroup': page<{ type?: 'invite'; groupId?: string; groupName?: string; userIds?: string }>({
+    title: '发起群聊选择联系人',
+    bar: 'custom',
+  }),
+  'pages/message/redPackage/submitRed': page<{ otherId: string; otherName: string; isAiChat?: string }>({
+    title: '发红包',
+  }),
+  'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
+  'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
+    title: '发红包',
+  }),
+  'pages/message/redPackage/groupRedPackage': page<PacketQuery & { groupId: string; moneyCount?: string }>({
+    records: ['userObj'],
+    title: '领红包',
+    bar: 'custom',
+  }),
 
   // Mine
   'pages/mine/index': page({

@@ -26,6 +26,12 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const packet = {
+  money: '6.66',
+  isMy: '2',
+  isLive: '0',
+  userObj: { userName: '陈一鸣', head: '/zembrit/avatar/fox.png' },
+}
 /** For a page that is handed a row of a list. */
 const firstOf =
   (path: string, args = {}) =>
@@ -80,7 +86,19 @@ export const usualQueries: UsualQueries = {
 
   // Messages
   'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '同学' },
+  'pages/message/privateChat/optionPrivatePage': { otherId: 'friend' },
+  'pages/message/privateChat/talkRecord': { otherId: 'friend' },
   'pages/message/groupChat/groupChat': { otherId: '1', otherName: '学习小组' },
+  'pages/message/groupChat/optionGroupPage': { groupId: '1', groupName: '学习小组' },
+  'pages/message/groupChat/groupTalkRecord': { groupId: '1' },
+  'pages/message/groupChat/groupManage': { groupId: '1' },
+  'pages/message/groupChat/groupMemberManage': { groupId: '1' },
+  'pages/message/groupChat/groupCode': { groupId: '1' },
+  'pages/message/addGroup/addGroup': {},
+  'pages/message/redPackage/submitRed': { otherId: 'friend', otherName: '同学' },
+  'pages/message/redPackage/groupSubmitRed': { otherId: '1', otherName: '学习小组', groupCount: '20' },
+  'pages/message/redPackage/redPackage': { ...packet, id: 'friend-student-5' },
+  'pages/message/redPackage/groupRedPackage': { ...packet, id: 'group-1-8', groupId: '1', moneyCount: '5' },
 
   // Courses
   'pages/home/course/detail/detail': { publicCourseId: '1' },

@@ -18,6 +18,7 @@ import {
   drawSnapshot,
   drawStrip,
   drawUnknown,
+  drawWallpaper,
 } from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
@@ -52,6 +53,7 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'poster') return drawPoster(name, Number(parts[1]), texts)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'snapshot') return drawSnapshot(name, Number(parts[1]))
+  if (parts[0] === 'wallpaper') return drawWallpaper(Number(name))
   if (parts[0] === 'badge') return drawMedal(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))
