@@ -20,7 +20,10 @@ async function mineTab() {
     regions.push(await page.evaluate(timeTap, ['所在地区', '.van-picker-column__item']))
     await close()
   }
-  return [timeRow('opening the mine tab for the first time', tab, 150), timeRow('opening the region picker', regions, 150)]
+  return [
+    timeRow('opening the mine tab for the first time', tab, 150),
+    timeRow('opening the region picker', regions, 150),
+  ]
 }
 
 export default [mineTab]
