@@ -22,5 +22,8 @@ export const REPORTH5URL = addressOf(setting('REPORTH5URL', '/reportH5'))
 /** The web site that shared links lead to. */
 export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
 
+/** The customer service's number, for when the service names none. */
+export const SERVICETEL = setting('SERVICETEL', '400-820-0700')
+
 /** The base of every API address. */
 export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL
