@@ -39,7 +39,7 @@ test('a refused, a declined, a dropped and a slow call each say what happened', 
   await phone.open(agreement)
   await phone.see('内容正在整理~')
   await phone.isOn('pages/common/richTextPage/index')
-  await phone.page.goBack()
+  await phone.back()
 
   await phone.control('next', { path, reply: { success: 0, msg: '内容已下架~' } })
   await phone.open(agreement)
@@ -50,7 +50,7 @@ test('a refused, a declined, a dropped and a slow call each say what happened', 
   await phone.control('next', { path, drop: true })
   await phone.open(agreement)
   await phone.see('网络异常，请稍后再试')
-  await phone.page.goBack()
+  await phone.back()
 
   // The user has moved on by the time the refusal comes: the new page stays.
   await phone.control('next', { path, delay: 700, reply: { success: 0, msg: '内容已下架~' } })
@@ -66,14 +66,14 @@ test('a link and a tapped push open their page with the home tab below it', asyn
   const link = 'Zembrit://?path=pages/community/detail/detail&postId=12'
   await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
   await phone.isOn('pages/community/detail/detail')
-  await phone.page.goBack()
+  await phone.back()
   await phone.isOn('pages/home/index')
 
   const payload = { otherId: 'friend', otherName: '陈一鸣 & 小组 #1', type: '1' }
   await phone.control('push', { userId: 'student', title: '陈一鸣', content: '在吗？', payload, tap: true })
   await phone.isOn('pages/message/privateChat/privateChat')
   expect(decodeURIComponent(phone.page.url())).toContain('otherName=陈一鸣 & 小组 #1')
-  await phone.page.goBack()
+  await phone.back()
   await phone.isOn('pages/home/index')
 
   // One that is not tapped shows a notice, which leads there too.

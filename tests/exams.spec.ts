@@ -10,6 +10,7 @@ const practice = 'pages/question/practice/index'
 
 /** Draws the first thing with this text so many px to the left. */
 async function swipeLeft(phone: Phone, text: string, distance: number): Promise<void> {
+  await phone.atRest()
   const { y, height } = (await phone.page.getByText(text).locator('visible=true').first().boundingBox())!
   await phone.swipe({ x: 250, y: y + height / 2 }, -distance)
 }
@@ -32,20 +33,21 @@ test('a handed-in exam can be found by its kind and deleted', async ({ phone }) 
   await expect(own).toContainText('大联考')
 
   await phone.press('全部')
+  await phone.atRest()
   await phone.find('取消').dblclick()
   await phone.dontSee('取消')
   await phone.press('全部')
   await phone.press('AI模拟考')
   await expect(own).toHaveCount(0)
   expect((await phone.calls('/home/getExamRecordList')).at(-1)?.args).toMatchObject({ type: '2', typeId: '101' })
-  await phone.page.getByText('AI模拟考').first().click()
+  await phone.tap(phone.page.getByText('AI模拟考').first())
   await phone.press('大联考')
 
   await swipeLeft(phone, '摸底测评', 60)
   await expect(own).toBeInViewport({ ratio: 1 })
   await swipeLeft(phone, '摸底测评', 80)
   await expect(own).not.toBeInViewport({ ratio: 1 })
-  await phone.page.getByRole('button', { name: '删除' }).first().click()
+  await phone.tap(phone.page.getByRole('button', { name: '删除' }).first())
   await phone.press('确定')
   await phone.see('删除成功')
   await expect(own).toHaveCount(0)
@@ -139,7 +141,7 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   test.slow()
   await phone.signIn('student', target)
   await phone.open(mockExams)
-  await record(phone, /月末冲刺/).click()
+  await phone.tap(record(phone, /月末冲刺/))
   await phone.isOn(analysis)
   await phone.see('以下6个方面待提高')
   await expect(phone.page.getByText('知识点巩固')).toHaveCount(5)
@@ -153,7 +155,7 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
 
   await phone.press('查看排行')
   await phone.isOn(rank)
-  const places = phone.page.locator(`[data-page="${rank}"] li`)
+  const places = phone.page.locator(`[data-page="${rank}"] [role="listitem"]`)
   await expect(places).toHaveCount(20)
   await places.last().scrollIntoViewIfNeeded()
   await expect(places).toHaveCount(40)
@@ -165,7 +167,7 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
 test('answers that the service keeps back are not offered', async ({ phone }) => {
   await phone.signIn('student', target)
   await phone.open(mockExams)
-  await record(phone, /联考/).last().click()
+  await phone.tap(record(phone, /联考/).last())
   await phone.see('教师评语')
   await phone.dontSee('查看答题详情')
   await phone.press('查看排行')
@@ -177,7 +179,7 @@ test('a teacher keeps an analysis as a PDF; when that fails the page stays as it
   test.slow()
   await phone.signIn('teacher', { ...target, userInfo: JSON.stringify({ isTeacher: '1' }) })
   await phone.open(mockExams)
-  await record(phone, /联考/).first().click()
+  await phone.tap(record(phone, /联考/).first())
   await sentPicture(phone)
   const content = phone.page.locator(`[data-page="${analysis}"] main`)
   const before = await content.innerHTML()
@@ -195,7 +197,7 @@ test('a teacher keeps an analysis as a PDF; when that fails the page stays as it
 test('a diagnostic report opens once it is ready', async ({ phone }) => {
   await phone.signIn('student', target)
   await phone.open(mockExams)
-  await record(phone, /摸底测评/).click()
+  await phone.tap(record(phone, /摸底测评/))
   await phone.see('教师评语')
   const { id } = (await phone.calls('/home/getExamReport'))[0].args
   await phone.open(`${report}?isExamCodeId=${id}`)
@@ -206,7 +208,7 @@ test('a diagnostic report opens once it is ready', async ({ phone }) => {
   await phone.open(`${report}?isExamCodeId=${id}`)
   const pages = phone.page.getByAltText('诊断报告')
   await expect(pages).toHaveCount(3)
-  await pages.first().click()
+  await phone.tap(pages.first())
   await expect(phone.page.locator('.van-image-preview')).toBeVisible()
 })
 

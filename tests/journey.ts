@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import type { startService } from '../service'
 
 /** The accounts of the stand-in service. */
@@ -14,12 +14,62 @@ interface ReceivedCall {
   userId: string
 }
 
+function isAtRest(): boolean {
+  const aboutToMove = '.page.pointer-events-none, [class*="-enter-from"], [class*="-leave-from"]'
+  const isLayer = ({ effect }: Animation) =>
+    (effect as KeyframeEffect).target?.matches('.page, .van-popup:not(.van-toast), .van-overlay')
+  return !document.querySelector(aboutToMove) && !document.getAnimations().some(isLayer)
+}
+
+/** Rows and cards that are on their way arrive; what turns or drifts for good is not waited for. */
+async function endOfShortMotions(): Promise<void> {
+  const isShort = ({ effect, playState }: Animation) =>
+    playState === 'running' && Number(effect?.getComputedTiming().endTime) <= 400
+  await Promise.allSettled(
+    document
+      .getAnimations()
+      .filter(isShort)
+      .map(({ finished }) => finished),
+  )
+}
+
 /** A phone in a user's hand: it is operated by the texts on its screen. */
 export class Phone {
+  private readonly openCalls = new Set<Request>()
+
   constructor(
     readonly page: Page,
     readonly url: string,
-  ) {}
+  ) {
+    page.on('request', (request) => {
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) this.openCalls.clear()
+      if (/\/(app|assets)\//.test(request.url())) this.openCalls.add(request)
+    })
+    page.on('requestfinished', (request) => this.openCalls.delete(request))
+    page.on('requestfailed', (request) => this.openCalls.delete(request))
+  }
+
+  /** Waits until no page slides and no sheet fades, as a person does before acting. */
+  async atRest(): Promise<void> {
+    await this.page.waitForFunction(isAtRest)
+    await this.page.evaluate(endOfShortMotions)
+  }
+
+  /** Waits until every call has been answered, however late, and the screen shows what came of it. */
+  async answered(): Promise<void> {
+    await expect(async () => {
+      const before = this.openCalls.size
+      await this.atRest()
+      expect([...this.openCalls].map((request) => request.url())).toEqual([])
+      expect(before).toBe(0)
+    }).toPass({ intervals: [30], timeout: 15000 })
+  }
+
+  /** The phone's back key. */
+  async back(): Promise<void> {
+    await this.atRest()
+    await this.page.goBack()
+  }
 
   /** Starts the app, on the home tab or on the page with this address, such as "pages/mine/order/index". */
   async open(address = ''): Promise<void> {
@@ -41,7 +91,7 @@ export class Phone {
       ...kept,
     }
     await this.page.addInitScript((kept) => {
-      if (sessionStorage.getItem('signedIn')) return
+      if (location.href === 'about:blank' || sessionStorage.getItem('signedIn')) return
       sessionStorage.setItem('signedIn', '1')
       for (const [key, value] of Object.entries(kept)) if (value) localStorage.setItem(key, value)
     }, entries)
@@ -57,15 +107,20 @@ export class Phone {
     return this.reachable(this.page.getByText(text, { exact: true })).last()
   }
 
+  /** Taps a thing once it is there and the screen is at rest. */
+  async tap(thing: Locator): Promise<void> {
+    await thing.waitFor()
+    await this.atRest()
+    await thing.click()
+  }
+
   async press(text: string | RegExp): Promise<void> {
-    await this.find(text).click()
+    await this.tap(this.find(text))
   }
 
   /** Presses what has no text but a name, such as "返回". */
   async pressNamed(name: string): Promise<void> {
-    await this.reachable(this.page.getByRole('button', { name, exact: true }))
-      .last()
-      .click()
+    await this.tap(this.reachable(this.page.getByRole('button', { name, exact: true })).last())
   }
 
   async see(text: string | RegExp): Promise<void> {
@@ -78,11 +133,13 @@ export class Phone {
 
   /** Types into the field with this placeholder. */
   async type(placeholder: string, text: string): Promise<void> {
+    await this.atRest()
     await this.reachable(this.page.getByPlaceholder(placeholder)).last().fill(text)
   }
 
   /** Draws a finger over the screen, from a point on so many px to the right and down. */
   async swipe({ x, y }: { x: number; y: number }, across: number, down = 0): Promise<void> {
+    await this.atRest()
     const finger = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
       finger.send('Input.dispatchTouchEvent', {
@@ -93,6 +150,7 @@ export class Phone {
     for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
     await touch('touchEnd')
     await finger.detach()
+    await this.atRest()
   }
 
   async isOn(path: string): Promise<void> {
@@ -117,6 +175,8 @@ export class Phone {
 
 interface Fixtures {
   phone: Phone
+  /** Gives one more phone on the same service, for a partner or an opponent. */
+  anotherPhone: () => Promise<Phone>
   /** Messages of errors that the test expects. */
   expectedErrors: RegExp[]
 }
@@ -129,6 +189,21 @@ function growOld(): void {
   for (const name of ['structuredClone', 'requestIdleCallback']) delete (window as never)[name]
   delete (String.prototype as never)['at']
   delete (Crypto.prototype as never)['randomUUID']
+}
+
+/** Gives the list to which the app's own errors are added, also those that the framework catches. */
+async function watchErrors(page: Page): Promise<string[]> {
+  const errors: string[] = []
+  page.on('pageerror', ({ message }) => errors.push(message))
+  page.on('console', (line) => {
+    if (line.type() === 'error' && /^(Error in|No page to) /.test(line.text())) errors.push(line.text())
+  })
+  await page.addInitScript(growOld)
+  return errors
+}
+
+function expectNoOthers(errors: string[], expectedErrors: RegExp[]): void {
+  expect(errors.filter((message) => !expectedErrors.some((expected) => expected.test(message)))).toEqual([])
 }
 
 /** Each worker has a stand-in service of its own; each test finds it as new. */
@@ -147,11 +222,23 @@ export const test = base.extend<Fixtures, { serviceUrl: string }>({
 
   phone: async ({ page, serviceUrl, expectedErrors }, use) => {
     await fetch(`${serviceUrl}/_control/reset`, { method: 'POST' })
-    const errors: string[] = []
-    page.on('pageerror', ({ message }) => errors.push(message))
-    await page.addInitScript(growOld)
+    const errors = await watchErrors(page)
     await use(new Phone(page, serviceUrl))
-    expect(errors.filter((message) => !expectedErrors.some((expected) => expected.test(message)))).toEqual([])
+    expectNoOthers(errors, expectedErrors)
+  },
+
+  anotherPhone: async ({ browser, phone, expectedErrors }, use) => {
+    const others: { page: Page; errors: string[] }[] = []
+    await use(async () => {
+      const page = await (await browser.newContext()).newPage()
+      others.push({ page, errors: await watchErrors(page) })
+      return new Phone(page, phone.url)
+    })
+    for (const { page } of others) await page.context().close()
+    expectNoOthers(
+      others.flatMap(({ errors }) => errors),
+      expectedErrors,
+    )
   },
 })
 

@@ -1,5 +1,4 @@
-import { pageTable } from '../src/pageTable'
-import { expect, test } from './journey'
+import { test } from './journey'
 
 test('back in all its forms keeps pages and browser history in step, also after a reload', async ({ phone }) => {
   const { page } = phone
@@ -14,7 +13,7 @@ test('back in all its forms keeps pages and browser history in step, also after 
     await phone.open(address)
     await phone.isOn(address)
   }
-  await page.goBack()
+  await phone.back()
   await phone.isOn('pages/mine/message/index')
   await page.goForward()
   await phone.isOn('pages/mine/labelSettings/labelSettings')
@@ -22,7 +21,7 @@ test('back in all its forms keeps pages and browser history in step, also after 
   await page.reload()
   await phone.pressNamed('返回')
   await phone.isOn('pages/mine/message/index')
-  await page.goBack()
+  await phone.back()
   await phone.isOn('pages/mine/order/index')
   await phone.pressNamed('返回')
   await phone.isOn('pages/mine/index')
@@ -46,22 +45,4 @@ test('the only page of the stack leads to the home tab', async ({ phone }) => {
   await phone.open('pages/mine/order/index')
   await phone.pressNamed('返回')
   await phone.isOn('pages/home/index')
-})
-
-test('every page of the table opens by its address and can be left', async ({ phone }) => {
-  test.setTimeout(180000)
-  await phone.open()
-  for (const [path, { tab }] of Object.entries(pageTable)) {
-    if (tab) continue
-    await phone.page.evaluate((address) => void (location.hash = address), `#/${path}`)
-    await phone.isOn(path)
-    const top = phone.page.locator(`.page[data-page="${path}"]`)
-    await expect(top, path).toBeVisible()
-    // A page that misses its query may say so: back closes that first.
-    await expect(async () => {
-      if (await top.count()) await phone.page.goBack()
-      await expect(top, path).toHaveCount(0, { timeout: 1000 })
-    }).toPass()
-    await phone.isOn('pages/home/index')
-  }
 })

@@ -26,11 +26,6 @@ const useQuestions = (phone: Phone, data: QuestionRecord[], times = 1) =>
 /** Draws the question aside by so many px; to the next one unless told otherwise. */
 const swipe = (phone: Phone, across = -280, down = 0) => phone.swipe({ x: 187 - across / 2, y: 420 }, across, down)
 
-async function toNext(phone: Phone): Promise<void> {
-  await swipe(phone)
-  await phone.page.waitForTimeout(250)
-}
-
 async function answer(phone: Phone, ...options: string[]): Promise<void> {
   for (const option of options) await phone.press(option)
   await phone.press('确认答题')
@@ -80,7 +75,7 @@ test('an answer given since the load is newer than a late saved one', async ({ p
   await phone.open(practice)
   await answer(phone, '利润最大')
   await phone.see('正确答案是B，你的答案是B')
-  await toNext(phone)
+  await swipe(phone)
   await phone.see('第2题')
   await phone.see('正确答案是B，你的答案是C')
   await swipe(phone, 280)
@@ -101,10 +96,10 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   await phone.open(practice)
   await answer(phone, '成本最低')
   await phone.see('正确答案是B，你的答案是A')
-  await toNext(phone)
+  await swipe(phone)
   await answer(phone, '产量最高', '成本最低')
   await phone.see('正确答案是AC，你的答案是AC')
-  await toNext(phone)
+  await swipe(phone)
   await phone.dontSee('产量最高')
   await answer(phone, '成本最低')
   for (const [position, text] of [
@@ -113,7 +108,7 @@ test('every type of question is answered, judged and recorded once', async ({ ph
     [6, '41'],
     [7, '论述'],
   ] as const) {
-    await toNext(phone)
+    await swipe(phone)
     await phone.see(String(position))
     if (position === 6) await phone.see('当 a<b 时求解')
     await phone.type('请输入您的答案', text)
@@ -150,11 +145,70 @@ test('an answer that a dead line keeps back goes out later, also from another pa
   await phone.control('next', { path: '/home/answerQuest', drop: true })
   await answer(phone, '利润最大')
   await phone.see('网络异常，请稍后再试')
-  await toNext(phone)
+  await swipe(phone)
   await answer(phone, '成本最低')
   await phone.pressNamed('返回')
   const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args }) => args.questId)
   await expect.poll(sent, { timeout: 15000 }).toEqual(['1', '1', '2'])
+})
+
+test('an answer that the service fails on holds back no other, and beginning anew drops those that wait', async ({
+  phone,
+}) => {
+  const path = '/home/answerQuest'
+  await phone.signIn('student')
+  await useQuestions(
+    phone,
+    ['1', '2', '3'].map((id) => question(id, {})),
+    2,
+  )
+  await phone.open(practice)
+  await phone.control('next', { path, status: 500 })
+  await answer(phone, '利润最大')
+  await phone.see('网络异常，请稍后再试')
+  await swipe(phone)
+  await answer(phone, '利润最大')
+  await phone.answered()
+  const sent = async () => (await phone.calls(path)).map(({ args }) => args.questId)
+  expect(await sent()).toEqual(['1', '2'])
+
+  await phone.page.route(`**${path}`, (route) => route.abort())
+  await swipe(phone)
+  await answer(phone, '利润最大')
+  await phone.press('重新做题')
+  await phone.press('确定')
+  await phone.see('第1题')
+  await phone.page.unrouteAll()
+  await answer(phone, '利润最大')
+  await expect.poll(sent).toEqual(['1', '2', '1'])
+})
+
+test('the marks of a question show what the service has accepted, and a slow chapter can be left', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', {})])
+  await phone.open()
+  await phone.open('pages/question/practice/index?type=unknown')
+  await phone.control('next', { path: '/home/addErrorQuest', times: 2, delay: 500, reply: { code: 1, msg: '繁忙' } })
+  await phone.press('错题库')
+  await phone.press('易混淆')
+  await phone.answered()
+  await phone.press('错题库')
+  await phone.see('易混淆')
+
+  await phone.control('next', { path: '/home/questResource', delay: 3000, reply: {} })
+  await phone.press('加入资源栏')
+  await swipe(phone)
+  await phone.press('加入资源栏')
+  await expect.poll(async () => (await phone.calls('/home/questResource')).length).toBe(2)
+
+  await phone.control('next', { path: '/home/getQuestList', delay: 30000 })
+  await phone.press('重新做题')
+  await phone.press('确定')
+  await phone.see('加载中...')
+  await phone.pressNamed('返回')
+  await phone.isOn('pages/home/index')
 })
 
 test('after ten chapters an answer is still recorded once', async ({ phone }) => {
@@ -181,14 +235,14 @@ test('wrong answers join the wrong-question book as the student wishes, and righ
   await answer(phone, '成本最低')
   await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(1)
 
-  await toNext(phone)
+  await swipe(phone)
   await answer(phone, '利润最大')
   await phone.see('是否需要自动移除错题集~')
   await phone.press('确定')
   await expect.poll(() => phone.calls('/home/addErrorQuest')).toHaveLength(2)
   await expect(phone.page.locator('.van-overlay:visible')).toHaveCount(0)
 
-  await toNext(phone)
+  await swipe(phone)
   await phone.type('请输入您的答案', '略')
   await phone.press('确认答题')
   await phone.press('错题库')
@@ -245,7 +299,7 @@ test('300 questions are swiped through in quick succession, with three of them d
     await phone.see(String(first + 30))
     expect(await phone.page.getByText('/ 300').count()).toBeLessThanOrEqual(3)
   }
-  await toNext(phone)
+  await swipe(phone)
   await phone.see('300')
   await swipe(phone, 20, -200)
   await phone.see('300')
@@ -268,7 +322,9 @@ const now = new Date()
 const month = now.getFullYear() * 100 + now.getMonth() + 1
 const jointExam = `pages/question/practice/index?type=exam&joinId=101${month}1&title=大联考&examTime=1`
 
-test('an exam whose time passed in the background is asked for, and a refused paper stays open', async ({ phone }) => {
+test('an exam whose time passed in the background is asked for, takes no more answers, and again when it is refused', async ({
+  phone,
+}) => {
   await phone.page.clock.install()
   await phone.signIn('student')
   await phone.open()
@@ -279,36 +335,55 @@ test('an exam whose time passed in the background is asked for, and a refused pa
   await phone.press('确认答题')
   await phone.dontSee('解析')
   await phone.press(/^B\./)
-  await phone.press('确认答题')
+  await swipe(phone)
+  await phone.press(/^A\./)
   await phone.press('答题卡')
-  await phone.see('已答(1)')
+  await phone.see('已答(2)')
   await phone.pressNamed('关闭')
-  await phone.dontSee('已答(1)')
+  await phone.dontSee('已答(2)')
 
   await phone.control('next', { path: '/home/addExamRecord', reply: { code: 1, msg: '系统繁忙~' } })
   await phone.page.clock.fastForward(3600000)
   await phone.see('考试时间结束，请交卷')
   await phone.press('确定')
   await phone.see('系统繁忙~')
+  await phone.see('考试时间结束，请交卷')
+  await phone.press('取消')
   await phone.dontSee('解析')
   await phone.press(/^C\./)
+  await phone.dontSee('确认答题')
   await phone.press('提交试卷')
   await phone.control('next', { path: '/home/addExamRecord', delay: 1000 })
   await phone.press('确定')
   await phone.see('交卷中')
-  await phone.page.goBack()
+  await phone.back()
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
   await phone.dontSee('确定返回吗？')
 
   const papers = (await phone.calls('/home/addExamRecord')).map(({ args }) => args.questList as HandInItem[])
-  expect(papers.map(([first]) => first.answer)).toEqual(['B', 'C'])
-  expect(papers[1][1]).not.toHaveProperty('answer')
-  expect(JSON.parse(papers[1][1].answerStatus)).toMatchObject({ submit: true })
+  expect(papers.map(([first, second]) => `${first.answer}${second.answer}`)).toEqual(['BA', 'BA'])
+  expect(papers[1][2]).not.toHaveProperty('answer')
+  expect(JSON.parse(papers[1][2].answerStatus)).toMatchObject({ submit: true })
 
   await phone.press('查看答题详情')
-  await phone.see(/你的答案是C$/)
+  await phone.see(/你的答案是B$/)
   await phone.press('答题卡')
   await phone.see(/^未答/)
+})
+
+test('a slip that is corrected before the hand-in leaves the wrong-question book again', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('student')
+  await page.route('**/home/getUser', async (route) => {
+    const { obj } = await (await route.fetch()).json()
+    await route.fulfill({ json: { obj: { ...obj, isRemoveErrorDir: '1' } } })
+  })
+  await phone.control('next', { path: '/home/getJoinExamQuestList', reply: { data: [question('1', {})] } })
+  await phone.open(jointExam)
+  await answer(phone, '成本最低')
+  await answer(phone, '利润最大')
+  await phone.answered()
+  expect((await phone.calls('/home/addErrorQuest')).map(({ args }) => args.type)).toEqual(['1', '0'])
 })
 
 test('leaving an exam asks first, and the practice below it is as it was', async ({ phone }) => {
@@ -321,11 +396,11 @@ test('leaving an exam asks first, and the practice below it is as it was', async
   await phone.see('确定返回吗？')
   await phone.press('取消')
   await phone.dontSee('确定返回吗？')
-  await phone.page.goBack()
+  await phone.back()
   await phone.see('确定返回吗？')
-  await phone.page.goBack() // closes the question alone
+  await phone.back() // closes the question alone
   await phone.dontSee('确定返回吗？')
-  await phone.page.goBack()
+  await phone.back()
   await phone.press('确定')
   await phone.press('4') // on the answer sheet, which is still open
   await phone.see('开卷')

@@ -54,7 +54,7 @@ test('the tab counts what was practised and saved', async ({ phone }) => {
   await phone.press('AI题库')
   await expect(card(phone, '刷题模式')).toHaveText(/^0\/\d{3,}$/)
   await phone.press('刷题模式')
-  await phone.page.locator('button[aria-pressed]:visible').first().click()
+  await phone.tap(phone.page.locator('button[aria-pressed]:visible').first())
   await phone.press('确认答题')
   await phone.see('解析')
   await phone.press('加入资源栏')

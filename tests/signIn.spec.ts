@@ -14,7 +14,7 @@ const fill = (phone: Phone, label: string, text: string) => phone.page.getByLabe
 
 async function openSignIn(phone: Phone): Promise<void> {
   await phone.open('pages/login/login')
-  await phone.page.getByRole('radio').click()
+  await phone.tap(phone.page.getByRole('radio'))
 }
 
 test('a guest signs in with WeChat, binds a phone and completes the profile', async ({ phone }) => {
@@ -25,7 +25,7 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
     await phone.see('请先阅读并同意相关协议~')
     await phone.isOn('pages/login/login')
   }
-  await phone.page.getByRole('radio').click()
+  await phone.tap(phone.page.getByRole('radio'))
   await phone.press('一键登录')
   await phone.press('拒绝')
   await phone.see('微信授权登录失败~')
@@ -93,7 +93,7 @@ test('signing in leads back to the page that it interrupted', async ({ phone }) 
   await phone.open(article)
   await phone.press('确定')
   await phone.isOn('pages/login/login')
-  await phone.page.getByRole('radio').click()
+  await phone.tap(phone.page.getByRole('radio'))
   await phone.press('账号密码登录')
 
   const enter = () => phone.press('开启升学路')
@@ -187,7 +187,7 @@ test('on a slow line the last learning target chosen wins', async ({ phone }) =>
   await phone.press('上海市')
   await phone.press('高考')
   await phone.press('综合类')
-  await phone.page.waitForTimeout(1500)
+  await phone.answered()
   await phone.dontSee('专升本')
   await phone.press('确定')
   await phone.isOn('pages/home/index')

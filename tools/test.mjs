@@ -40,7 +40,7 @@ const checks = [
 
 const unit = read(reports.unit)
 const journeys = read(reports.journeys)?.stats
-const passed = (unit?.numPassedTests ?? 0) + (journeys ? journeys.expected + journeys.flaky : 0)
+const passed = (unit?.numPassedTests ?? 0) + (journeys?.expected ?? 0)
 const failedTests = (unit?.numFailedTests ?? 0) + (journeys?.unexpected ?? 0)
 // A check that fails without a failed test, such as the type check, counts as one.
 const failed = failedTests || checks.filter((isContent) => !isContent).length

@@ -16,6 +16,8 @@ export interface Script {
   times?: number
   delay?: number
   drop?: boolean
+  /** An HTTP status to fail with. */
+  status?: number
   reply?: unknown
 }
 
@@ -59,6 +61,7 @@ export async function playScript(path: string): Promise<Response | undefined> {
 
   if (script.delay) await new Promise((resolve) => setTimeout(resolve, script.delay))
   if (script.drop) return Response.error()
+  if (script.status) return new Response(null, { status: script.status })
   if (script.reply === undefined) return undefined
   return typeof script.reply === 'string'
     ? new Response(script.reply, { headers: { 'content-type': 'text/html;charset=utf-8' } })

@@ -20,6 +20,10 @@ export function getNowTime(withTime = false, separator = '-', now = new Date()):
   return withTime ? `${date} ${time}` : date
 }
 
+export const getNowMin = (): number => new Date().getMinutes()
+
+export const getNowHourAndMin = (now = new Date()): [hour: number, minute: number] => [now.getHours(), now.getMinutes()]
+
 /** "3月5日 08:07"; empty for no date. */
 export function formatDate(value: Date | number | string | undefined): string {
   if (!value) return ''

@@ -2,7 +2,7 @@ import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
 import type { AnyCall, ApiReply, FileArgument, UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
-import { CallFailure, signInHeaders } from './request'
+import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
 const timeout = 60000
 
@@ -20,13 +20,13 @@ export async function uploadFile(
   try {
     const body = await uploadMultipart({
       url: `${baseUrl.replace(/\/$/, '')}${path}?newDate=${Date.now()}`,
-      fields: Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, String(value)])),
+      fields: textFields(fields),
       filePath: pathOf(file),
       headers: signInHeaders(),
       timeout,
       onProgress,
     })
-    reply = JSON.parse(body)
+    reply = withoutNulls(JSON.parse(body))
   } catch (error) {
     console.warn('文件上传失败：', path, error)
     throw new CallFailure(`${path} did not come through`)
@@ -47,12 +47,13 @@ function headersFor(address: string): Record<string, string> {
 
 /**
  * One file name with its type, whatever the given text holds: "2023/2024期末" is "2023_2024期末.pdf".
- * The type is what stands behind the last point, when that can be one: "2024.5月考" has none.
+ * The type is what stands behind the last point, Latin letters and digits with a letter among them:
+ * "2024.5月考" and "Unit 3.2" have none.
  */
 export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
   const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
   if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
-  const type = /[^.]\.([a-z]\w{0,4})$/i.exec(clean)?.[1]
+  const type = /[^.]\.(\d*[a-z][a-z\d]*)$/i.exec(clean)?.[1]
   return type ? { name: clean, type } : { name: `${clean}.${usualType}`, type: usualType }
 }
 
@@ -84,5 +85,9 @@ export async function downLoadFile(address: string, givenName = '', usualType = 
     hideLoading()
   }
 }
+
+/** For a PDF that the app has asked for, whatever its name ends in: "联考 Vol.II". */
+export const downLoadPdf = (address: string, name: string): Promise<void> =>
+  downLoadFile(address, /\.pdf$/i.test(name) ? name : `${name || 'document'}.pdf`)
 
 export const downLoadFileWord = (address: string, name = ''): Promise<void> => downLoadFile(address, name, 'docx')

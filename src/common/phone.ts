@@ -32,7 +32,15 @@ export async function copyCommonText(text: string): Promise<void> {
 export const copyText = (html: string): Promise<void> => copyCommonText(readHtml(html))
 
 /** Whether the signed-in member of staff holds a permission code. */
-export const hasPermission = (code: string): boolean => store.get('permissions')?.includes(code) ?? false
+export function hasPermission(code: string): boolean {
+  try {
+    const permissions = store.get('permissions')
+    return Array.isArray(permissions) && permissions.includes(code)
+  } catch (error) {
+    console.warn('权限检查失败:', error)
+    return false
+  }
+}
 
 async function saveImage(address: string): Promise<void> {
   if ((await showActionSheet(['保存图片到本地'])) === undefined) return

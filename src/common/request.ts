@@ -13,20 +13,40 @@ export class CallFailure extends Error {
     message: string,
     /** The service's refusal; absent when nothing came through. */
     readonly data?: ApiReply,
+    /** The service was reached, though perhaps it answered with an error page: the line itself lives. */
+    readonly wasAnswered = !!data,
   ) {
     super(message)
   }
 }
+
+/** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */
+export function tellFailure({ data }: CallFailure): void {
+  if (!data) toast('网络异常，请稍后再试', { duration: 3000 })
+  else if (data.code !== 403) toast(data.msg || '服务器异常~', { duration: 2000 })
+}
+
+class ErrorStatus extends Error {}
 
 /** The sign-in state as the service reads it. */
 export function signInHeaders(): Record<string, string> {
   return { UserId: store.get('userId') || '1', AuthToken: store.get('authToken') || '1' }
 }
 
-function fields(args: object): URLSearchParams {
+/** Arguments as they travel in a query or a form: as texts, and without the absent ones. */
+export function textFields(args: object): Record<string, string> {
   const pairs = Object.entries(args).filter(([, value]) => value !== undefined && value !== null)
-  return new URLSearchParams(pairs.map(([name, value]) => [name, String(value)]))
+  return Object.fromEntries(pairs.map(([name, value]) => [name, String(value)]))
 }
+
+const fields = (args: object) => new URLSearchParams(textFields(args))
+
+/** A null `obj` or `data` counts as absent, so that defaults apply. What they hold is left alone. */
+export const withoutNulls = (reply: ApiReply): ApiReply => ({
+  ...reply,
+  obj: reply.obj ?? undefined,
+  data: reply.data ?? undefined,
+})
 
 async function transport({ form, path, custom }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
@@ -46,8 +66,8 @@ async function transport({ form, path, custom }: AnyCall, args: object): Promise
       signal: abort.signal,
     })
     const response = await Promise.race([reply, late])
-    if (!response.ok) throw new Error(`Status ${response.status}`)
-    return await response.json()
+    if (!response.ok) throw new ErrorStatus(`Status ${response.status}`)
+    return withoutNulls(await response.json())
   } finally {
     clearTimeout(timer)
   }
@@ -109,7 +129,7 @@ export async function request(call: AnyCall, args: object, options: CallOptions 
       hideLoading()
       toast('网络异常，请稍后再试', { duration: 3000 })
     }
-    throw new CallFailure(`${call.path} did not come through`)
+    throw new CallFailure(`${call.path} did not come through`, undefined, error instanceof ErrorStatus)
   }
   if (!accept(reply, order, page, switches)) {
     throw new CallFailure(`${call.path} was refused`, reply)

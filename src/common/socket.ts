@@ -10,6 +10,7 @@ export interface SocketMessage {
 /** Takes every message: parsed when it is a JSON object or list, otherwise as it came. */
 export type MessageCallback = (message: SocketMessage) => void
 
+const handshakeTimeout = 60000
 const mostReconnects = 10
 /** Counts over the whole run, however long the connections in between lasted. */
 let reconnectCount = 1
@@ -18,6 +19,7 @@ let reconnectCount = 1
 export class SocketClient {
   private lockReconnect = false
   private reconnectTimer?: ReturnType<typeof setTimeout>
+  private handshakeTimer?: ReturnType<typeof setTimeout>
   private wsUrl = ''
   private globalCallback: MessageCallback = () => {}
   private userClose = false
@@ -74,6 +76,7 @@ export class SocketClient {
   }
 
   private drop(): void {
+    clearTimeout(this.handshakeTimer)
     this.stopHeartbeat()
     const { ws } = this
     this.ws = undefined
@@ -92,7 +95,11 @@ export class SocketClient {
       this.stopHeartbeat()
       if (!this.userClose) this.reconnect(this.wsUrl)
     })
-    ws.onopen = whileCurrent(() => this.startHeartbeat())
+    this.handshakeTimer = setTimeout(fail, handshakeTimeout)
+    ws.onopen = whileCurrent(() => {
+      clearTimeout(this.handshakeTimer)
+      this.startHeartbeat()
+    })
     ws.onclose = fail
     ws.onerror = fail
     ws.onmessage = whileCurrent(({ data }: MessageEvent) => this.globalCallback(parsed(data)))

@@ -15,7 +15,8 @@ export function badgeText(count: unknown): string {
 
 async function readBadge(): Promise<void> {
   try {
-    const text = badgeText((await chatApi.getReadCount()).count)
+    const { success, count } = await chatApi.getReadCount()
+    const text = Number(success) === 1 && badgeText(count)
     if (text) setTabBadge(messagesTab, text)
     else removeTabBadge(messagesTab)
   } catch (error) {

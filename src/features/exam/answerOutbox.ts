@@ -1,36 +1,70 @@
 import { questionApi } from '@/common/api/question'
 import { once } from '@/common/common'
-import { CallFailure } from '@/common/request'
+import { CallFailure, tellFailure } from '@/common/request'
 import { watchSignIn } from '@/common/store'
+import type { ExamItem } from './examItem'
 
-type AnswerRecord = Parameters<typeof questionApi.answerQuest>[0]
+interface Waiting {
+  answer: Parameters<typeof questionApi.answerQuest>[0]
+  /** The chapter or directory that it was given in. */
+  listId: string
+  isSameUser(): boolean
+}
 
-/** Answers on their way to the service, oldest first, each with the question whether its user is still signed in. */
-const waiting: { answer: AnswerRecord; isSameUser: () => boolean }[] = []
+/** Answers on their way to the service, oldest first. */
+let waiting: Waiting[] = []
 
 const pause = 3000
 
+let lastTurn: Promise<unknown> = Promise.resolve()
+
+/** Sending an answer and clearing a chapter never cross on the line. */
+function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+  const turn = lastTurn.then(work)
+  lastTurn = turn.catch(() => {})
+  return turn
+}
+
+/** Gives false when the line is dead. An answer that the service has refused is told, and done with. */
+async function sendOldest(isDeadLineTold: boolean): Promise<boolean> {
+  const [oldest] = waiting
+  try {
+    if (oldest?.isSameUser()) await questionApi.answerQuest(oldest.answer, { custom: { unseen: isDeadLineTold } })
+  } catch (error) {
+    if (error instanceof CallFailure && !error.wasAnswered) return false
+    if (error instanceof CallFailure && isDeadLineTold) tellFailure(error)
+  }
+  waiting = waiting.filter((one) => one !== oldest)
+  return true
+}
+
 /** Sends what waits, one after the other. A dead line is tried again until it lives; the user hears of it once. */
 const sendAll = once(async () => {
-  let isTold = false
+  let isDead = false
   while (waiting.length) {
-    const [{ answer, isSameUser }] = waiting
-    try {
-      if (isSameUser()) await questionApi.answerQuest(answer, { custom: { unseen: isTold } })
-      isTold = false
-    } catch (error) {
-      if (!(error instanceof CallFailure) || !error.data) {
-        isTold = true
-        await new Promise((resolve) => setTimeout(resolve, pause))
-        continue
-      }
-    }
-    waiting.shift()
+    isDead = !(await inTurn(() => sendOldest(isDead)))
+    if (isDead) await new Promise((resolve) => setTimeout(resolve, pause))
   }
 })
 
 /** Tells the service of an answer, later if the line is dead, also when the page has been left by then. */
-export function recordAnswer(answer: AnswerRecord): void {
-  waiting.push({ answer, isSameUser: watchSignIn() })
+export function recordAnswer(item: ExamItem, index: number, listId: string): void {
+  const { exam_id: questId, knowledge, subjectId, correct } = item
+  const answer = {
+    questId,
+    answerStatus: JSON.stringify(item),
+    currentTimuIndex: index + 1,
+    isRight: correct === true ? '1' : '0',
+    knowledge,
+    subjectId,
+  }
+  waiting.push({ answer, listId, isSameUser: watchSignIn() })
   void sendAll()
 }
+
+/** Has the service clear a chapter or directory, and drops those of its answers that still wait. */
+export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<void> =>
+  inTurn(async () => {
+    await clear()
+    waiting = waiting.filter((one) => one.listId !== listId)
+  })

@@ -107,17 +107,21 @@ test('a paper is handed in as a copy: what the user sees stays open', () => {
     { ...toExamItem(record({ questType: '5' })), selected: '略', correct: 'none' as const },
     toExamItem(record({})),
     toExamItem(record({ id: '8' })),
+    { ...toExamItem(record({ id: 'emptied', questType: '2' })), selected: ['A', 'B'], correct: false },
+    toExamItem(record({ id: 'space', questType: '4' })),
   ]
   const before = structuredClone(items)
-  const rows = handInRows(items, new Map([['8', ['A']]]))
+  const rows = handInRows(items, new Map(Object.entries({ 8: ['A'], emptied: [], space: ' ' })))
   expect(items).toEqual(before)
   expect(rows.map(({ answer, correct }) => [answer, correct])).toEqual([
     ['ACD', true],
     ['略', 'none'],
     [undefined, undefined],
     ['A', true],
+    [undefined, undefined],
+    [undefined, undefined],
   ])
-  expect(rows.map(({ answerStatus }) => JSON.parse(answerStatus).submit)).toEqual([true, true, true, true])
+  expect(rows.map(({ answerStatus }) => JSON.parse(answerStatus).submit)).toEqual(items.map(() => true))
 })
 
 test.each([

@@ -32,7 +32,11 @@ function setup() {
   /** Answers that are chosen or typed and not confirmed yet, by `exam_id`. */
   const drafts = ref(new Map<string, Answer['selected']>())
 
+  /** The exam's time has run out: no answer is taken any more. */
+  const isTimeUp = ref(false)
+
   return {
+    isTimeUp,
     examType,
     examData,
     examIndex,

@@ -2,7 +2,8 @@ import type { Answer, ConfirmedAnswer, ExamItem } from './examItem'
 
 type Selected = Answer['selected']
 
-export const isAnswered = ({ selected }: Answer): boolean => !!selected?.length
+export const isAnswered = ({ selected }: Answer): boolean =>
+  !!(typeof selected === 'string' ? selected.trim() : selected?.length)
 
 /** The choice after a tap on an option: several options stand side by side, a single one gives way. */
 export function chooseOption(chosen: string[], key: string, isMultiple: boolean): string[] {

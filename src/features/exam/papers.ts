@@ -11,14 +11,22 @@ export function resumeIndex(position: number | string | undefined, length: numbe
   return index >= 0 && index < length ? index : 0
 }
 
-/**
- * The rows of a paper to hand in. The paper itself stays open: the service may refuse it. Answers that
- * are not confirmed yet count too, since the time may run out over them.
- */
-export function handInRows(items: ExamItem[], drafts: Map<string, Answer['selected']>): HandInItem[] {
+type Drafts = Map<string, Answer['selected']>
+
+/** In an exam what stands on the screen counts, confirmed or not, since the time may run out over it. */
+export function asItStands(item: ExamItem, drafts: Drafts): ExamItem {
+  const selected = drafts.get(item.exam_id)
+  if (selected === undefined) return item
+  return {
+    ...item,
+    ...(isAnswered({ selected }) ? toAnswer(item, selected) : { selected: undefined, correct: undefined }),
+  }
+}
+
+/** The rows of a paper to hand in. The paper itself stays open: the service may refuse it. */
+export function handInRows(items: ExamItem[], drafts: Drafts): HandInItem[] {
   return items.map((item) => {
-    const draft = drafts.get(item.exam_id)
-    const answered = isAnswered({ selected: draft }) ? { ...item, ...toAnswer(item, draft!) } : item
+    const answered = asItStands(item, drafts)
     return {
       answerStatus: JSON.stringify({ ...answered, submit: true }),
       id: item.exam_id,

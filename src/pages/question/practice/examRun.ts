@@ -4,28 +4,31 @@ import { calculateDuration, getDurationTime2, once, withLoading } from '@/common
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
+import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import { hasModal, modal, onBackPress, onPageShow, redirectPage, usePage } from '@/framework'
-import type { PracticeQuery } from './questions'
 
-/** Takes the whole paper to the service, and the user on to the result. Gives whether it is on its way. */
-function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery): () => boolean {
+/** Takes the whole paper to the service, and the user on to the result. */
+function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery) {
   const exam = examStore()
   const start = Date.now()
-  let isOnItsWay = false
-  onBackPress(() => !isOnItsWay)
+  const state = { isOnItsWay: false, failures: 0 }
+  onBackPress(() => !state.isOnItsWay)
 
   async function send(items: ExamItem[]): Promise<ExamRecord> {
     const questList = handInRows(items, exam.drafts)
     const time = calculateDuration(start, Date.now())
-    isOnItsWay = true
+    state.isOnItsWay = true
     try {
       const { obj } =
         examType === 'ai'
           ? await questionApi.addAiExamRecord({ name: title, time, questList })
           : await questionApi.addExamRecord({ joinId, time, questList })
       return { ...obj, examName: title } as ExamRecord
+    } catch (error) {
+      state.failures++
+      throw error
     } finally {
-      isOnItsWay = false
+      state.isOnItsWay = false
     }
   }
 
@@ -36,41 +39,47 @@ function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }
     else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
   })
   onExamEvent('e-exam-paper-complete', (items) => void handIn(items))
-  return () => isOnItsWay
+  return state
 }
 
 /**
  * An exam with its hand-in and, where it has a length, its clock. The clock is read from the time of
- * day: what the phone slept through counts. Once the time is up the paper is asked for, and again
- * whenever the user comes back to it.
+ * day: what the phone slept through counts. Once the time is up no answer is taken and the paper is
+ * asked for: again after a hand-in that failed, and whenever the user comes back to it.
  */
 export function useExamRun(query: PracticeQuery) {
   const exam = examStore()
   const page = usePage()
-  const isOnItsWay = useHandIn(query)
+  const handIn = useHandIn(query)
   const clock = ref('')
   const minutes = parseInt(query.examTime ?? '')
   if (isNaN(minutes)) return clock
 
   const start = Date.now()
-  let wasAsked = false
+  /** How many hand-ins had failed when the user last answered the question for the paper. */
+  let askedAfter: number | undefined
 
   async function askForPaper(): Promise<void> {
-    const { confirm } = await modal({ title: '系统提示', content: '考试时间结束，请交卷', showCancel: false })
+    const { failures } = handIn
+    // Whoever can't get through may stop trying: the button stays, and so does the way back.
+    const showCancel = failures > 0
+    const { confirm } = await modal({ title: '系统提示', content: '考试时间结束，请交卷', showCancel })
     // The phone's back closes it without an answer: then the next tick asks again.
-    wasAsked = confirm
+    if (confirm || showCancel) askedAfter = failures
     if (confirm) exam.bus.emit('e-exam-paper-exam-timeup')
   }
 
   function tick(): void {
     const left = secondsLeft(minutes, Date.now() - start)
     clock.value = getDurationTime2(left ?? 0)
-    if (left === undefined && page.shown && !hasModal() && !wasAsked && !isOnItsWay()) void askForPaper()
+    exam.isTimeUp ||= left === undefined
+    const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !handIn.isOnItsWay
+    if (isDue && page.shown && !hasModal()) void askForPaper()
   }
 
   const timer = setInterval(tick, 1000)
   onPageShow(() => {
-    wasAsked = false
+    askedAfter = undefined
     if (clock.value) tick()
   })
   onScopeDispose(() => clearInterval(timer))

@@ -1,17 +1,10 @@
 import { ref } from 'vue'
 import type { ApiReply } from '@/common/api/call'
-import { questionApi, type SheetRow } from '@/common/api/question'
+import type { questionApi, SheetRow } from '@/common/api/question'
 import { applySavedAnswer, type ExamItem } from '@/features/exam/examItem'
-import { examStore } from '@/features/exam/examStore'
-import type { PracticeType } from './questions'
+import { examStore, onExamEvent } from '@/features/exam/examStore'
 
-const singleCalls: Partial<Record<PracticeType, typeof questionApi.getQuestById>> = {
-  practice: questionApi.getQuestById,
-  recite: questionApi.getQuestById,
-  wrongBook: questionApi.getQuestById,
-  exam: questionApi.getAiQuestById,
-  viewExam: questionApi.getAiQuestById,
-}
+export type SavedAnswers = ReturnType<typeof useSavedAnswers>
 
 /** A list and what is known of its saved answers. Replies for an earlier list count no longer. */
 const newVisit = () => ({
@@ -24,12 +17,13 @@ const newVisit = () => ({
  * Brings back what the user answered before: the sheet of the whole list with one call and, until it
  * is there, each question that the user comes to. An answer given meanwhile is newer than both.
  */
-export function useSavedAnswers(type: PracticeType) {
+export function useSavedAnswers(getSaved?: typeof questionApi.getQuestById) {
   const exam = examStore()
   const answerCardLoading = ref(false)
   let visit = newVisit()
 
-  const mayReplace = (id: string) => type === 'viewExam' || !visit.userAnsweredQuestions.has(id)
+  onExamEvent('e-exam-paper-item-submit', ({ paper }) => visit.userAnsweredQuestions.add(paper.exam_id))
+  const mayReplace = (id: string) => !visit.userAnsweredQuestions.has(id)
 
   function applyAll(rows: SheetRow[]): void {
     const saved = new Map(rows.map(({ id, answerStatus }) => [id, answerStatus]))
@@ -54,11 +48,10 @@ export function useSavedAnswers(type: PracticeType) {
   async function loadSingle({ exam_id: id }: ExamItem): Promise<void> {
     const mine = visit
     const { sheetDataLoaded, loadingSingleQuestions } = mine
-    const call = singleCalls[type]
-    if (!call || sheetDataLoaded || loadingSingleQuestions.has(id) || !mayReplace(id)) return
+    if (!getSaved || sheetDataLoaded || loadingSingleQuestions.has(id) || !mayReplace(id)) return
     loadingSingleQuestions.add(id)
     try {
-      const { obj } = await call({ id })
+      const { obj } = await getSaved({ id })
       if (mine === visit && obj?.answerStatus) applyAll([{ id, answerStatus: obj.answerStatus }])
     } finally {
       loadingSingleQuestions.delete(id)
@@ -69,8 +62,6 @@ export function useSavedAnswers(type: PracticeType) {
     answerCardLoading,
     loadSheet,
     loadSingle,
-    /** From now on this question's answer is the user's newest. */
-    noteAnswer: ({ exam_id }: ExamItem) => void visit.userAnsweredQuestions.add(exam_id),
     /** Another list takes the place of this one. */
     forget() {
       visit = newVisit()

@@ -1,0 +1,105 @@
+import { onScopeDispose } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { questionApi } from '@/common/api/question'
+import { effectiveTarget, toChoices } from '@/common/mixins/util'
+import type { PracticeQuery } from '@/features/exam/practiceQuery'
+import type { QuestionList } from '../questionList'
+import { chooser, findChoice, useRestart, useTextbook, type UseSource } from './source'
+
+/** The chapters of the target's subjects, beginning where the user practised last. */
+export function useChapters(list: QuestionList, { type, subjectObj }: PracticeQuery) {
+  const { ask, show } = list
+  const subject = chooser('科目', loadOtherChapters, { isHorizontal: true })
+  const { book, loadBooks, bookChoosers, textbook } = useTextbook(list, loadOtherChapters)
+  const chapter = chooser('章节', loadQuestions)
+  const restartWith = useRestart()
+
+  const place = () =>
+    subject.selected && chapter.selected && { subjectId: subject.selected.value, pointId: chapter.selected.value }
+
+  async function loadQuestions(): Promise<void> {
+    const chosen = place()
+    if (!chosen) return show([])
+    const args = { ...chosen, ...textbook() }
+    const { data = [], obj } = await ask(questionApi.getQuestList(args))
+    await show(data, chosen.pointId, obj)
+    void list.loadSheet(questionApi.getQuestSheetList(args))
+  }
+
+  async function loadChapters(lastId?: string): Promise<void> {
+    if (!subject.selected) return show([])
+    const { data } = await ask(questionApi.getPointBySubject({ id: subject.selected.value, ...textbook() }))
+    chapter.options = toChoices(data)
+    chapter.selected ??= findChoice(chapter.options, lastId) ?? chapter.options[0]
+    await loadQuestions()
+  }
+
+  function loadOtherChapters(): Promise<void> {
+    Object.assign(chapter, { options: [], selected: undefined })
+    return loadChapters()
+  }
+
+  /** Gives the id of the chapter that was practised last. */
+  async function takeLastPractice(): Promise<string | undefined> {
+    const { subjectType: typeId } = effectiveTarget()
+    const [lastReply, subjects] = await ask(
+      Promise.all([
+        questionApi.getUserLastQuest({ typeId }).catch(() => undefined),
+        typeId ? generalApi.getSubjectByType({ id: typeId, isQuest: '' }) : undefined,
+      ]),
+    )
+    const last = lastReply?.obj?.subjectId ? lastReply.obj : undefined
+    subject.options = toChoices(subjects?.data)
+    subject.selected = findChoice(subject.options, last?.subjectId) ?? subject.options[0]
+    if (last?.bookId) book.selected = { value: last.bookId, label: last.bookName ?? '' }
+    return last?.pointId
+  }
+
+  function takeRestarted(given: NonNullable<typeof subjectObj>): undefined {
+    subject.options = given.subjectOptions
+    subject.selected = { value: given.subject, label: given.subjectName }
+    chapter.selected = { value: given.selectedChapter, label: given.selectedChapterName }
+    if (given.selectedBook) book.selected = { value: given.selectedBook, label: given.selectedBookName ?? '' }
+  }
+
+  async function load(): Promise<void> {
+    const lastId = subjectObj ? takeRestarted(subjectObj) : await takeLastPractice()
+    await loadBooks()
+    await loadChapters(lastId)
+  }
+
+  function restart(): void {
+    const { subjectId, pointId } = place()!
+    void restartWith({
+      question: '当前章节所做题目会被置空，是否确认重新做题?',
+      listId: pointId,
+      clear: () => questionApi.delAnswerQuest({ pointId }),
+      query: {
+        type,
+        subjectObj: {
+          subject: subjectId,
+          subjectName: subject.selected!.label,
+          subjectOptions: subject.options,
+          selectedChapter: pointId,
+          selectedChapterName: chapter.selected!.label,
+          ...(textbook() && { selectedBook: book.selected?.value, selectedBookName: book.selected?.label }),
+        },
+      },
+    })
+  }
+
+  function keepPlace(): void {
+    const chosen = place()
+    if (!chosen) return
+    void questionApi.addUserLastQuest({ typeId: effectiveTarget().subjectType, ...chosen, bookId: textbook()?.bookId })
+  }
+
+  return { load, corner: subject, filters: () => [...bookChoosers(), chapter], restart, keepPlace }
+}
+
+/** As `useChapters`, and the next visit begins where this one ends. */
+export const usePractisedChapters: UseSource = (list, query) => {
+  const chapters = useChapters(list, query)
+  onScopeDispose(chapters.keepPlace)
+  return chapters
+}

@@ -1,0 +1,85 @@
+import { reactive } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { showModal2, withLoading } from '@/common/common'
+import { effectiveTarget, toChoices } from '@/common/mixins/util'
+import type { Choice } from '@/common/store'
+import { beginAnew } from '@/features/exam/answerOutbox'
+import type { PracticeQuery } from '@/features/exam/practiceQuery'
+import { onBackPress, redirectPage, toast } from '@/framework'
+import type { QuestionList } from '../questionList'
+
+/** Where the questions of the page come from, and the ways to other questions of the same origin. */
+export interface Source {
+  load(): Promise<void>
+  /** The chooser in the bar. */
+  corner?: Chooser
+  /** The choosers above the questions. */
+  filters?(): Chooser[]
+  restart?(): void
+}
+
+export type UseSource = (list: QuestionList, query: PracticeQuery) => Source
+
+export interface Chooser {
+  /** What is chosen here, such as "章节". */
+  name: string
+  options: Choice[]
+  selected?: Choice
+  isHorizontal?: boolean
+  /** Loads what the user's new choice leads to. */
+  follow(): Promise<void>
+}
+
+export const chooser = (name: string, follow: Chooser['follow'], more: Partial<Chooser> = {}) =>
+  reactive<Chooser>({ name, options: [], follow, ...more })
+
+export const findChoice = (choices: Choice[], value?: string) => choices.find((choice) => choice.value === value)
+
+/** On a track of compulsory education questions are filtered by textbook as well. */
+export function useTextbook({ ask }: QuestionList, follow: Chooser['follow']) {
+  const book = chooser('教材', follow)
+  const state = reactive({ isK9K12: false })
+
+  async function loadBooks(): Promise<void> {
+    state.isK9K12 = effectiveTarget().compulsory === '1'
+    if (!state.isK9K12) return
+    book.options = toChoices((await ask(generalApi.getDict({ type: '22', isShow: '1' }))).data)
+    book.selected = findChoice(book.options, book.selected?.value) ?? book.selected ?? book.options[0]
+  }
+
+  return {
+    book,
+    loadBooks,
+    bookChoosers: () => (state.isK9K12 ? [book] : []),
+    textbook: () =>
+      state.isK9K12 ? { bookId: book.selected?.value ?? '', typeId: effectiveTarget().subjectType } : undefined,
+  }
+}
+
+interface Restart {
+  question: string
+  /** The chapter or directory, whose answers that still wait for the line are dropped. */
+  listId: string
+  clear(): Promise<unknown>
+  /** What the page opens anew with. */
+  query: PracticeQuery
+}
+
+/** Asks, has the service forget the answers, and opens the page anew. */
+export function useRestart(): (restart: Restart) => Promise<void> {
+  let isClearing = false
+  onBackPress(() => !isClearing)
+
+  return async ({ question, listId, clear, query }) => {
+    if (!(await showModal2(question))) return
+    isClearing = true
+    try {
+      await withLoading(() => beginAnew(listId, clear), '清空中...')
+      redirectPage('pages/question/practice/index', query)
+    } catch {
+      toast('清空失败，请重试')
+    } finally {
+      isClearing = false
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import type { Ref } from 'vue'
+import type { UserRecord } from '@/common/api/account'
+import { questionApi } from '@/common/api/question'
+import { userApi } from '@/common/api/user'
+import { store } from '@/common/store'
+import type { ExamItem } from '@/features/exam/examItem'
+import { examStore, onExamEvent } from '@/features/exam/examStore'
+import { modal } from '@/framework'
+
+/** "0" out of the book, "1" and "2" into it, as one of its two types. */
+type Filing = '0' | '1' | '2'
+
+/** How an answer changes the wrong-question book: by itself where the user's flag says so, after asking once where not. */
+interface Rule {
+  flag: 'isJoinErrorDir' | 'isJoinErrorDirExam' | 'isRemoveErrorDir'
+  asked: 'firstJoinError' | 'firstJoinErrorExam' | 'firstRemoveError'
+  question: string
+  filing: Filing
+}
+
+export interface BookRules {
+  wrong?: Rule
+  right?: Rule
+}
+
+const joining = { question: '是否需要自动加入错题集~', filing: '1' } as const
+export const joiningInPractice: Rule = { ...joining, flag: 'isJoinErrorDir', asked: 'firstJoinError' }
+export const joiningInExam: Rule = { ...joining, flag: 'isJoinErrorDirExam', asked: 'firstJoinErrorExam' }
+export const removal: Rule = {
+  question: '是否需要自动移除错题集~',
+  filing: '0',
+  flag: 'isRemoveErrorDir',
+  asked: 'firstRemoveError',
+}
+
+/** Keeps the wrong-question book in step with the user's answers and taps. */
+export function useWrongBook(userInfo: Ref<Partial<UserRecord>>, rules: BookRules = {}): void {
+  const exam = examStore()
+  /** By question, while changes are on their way: the last of them, and what the service last accepted. */
+  const changing = new Map<string, { last: Promise<unknown>; isInBook: boolean }>()
+
+  // By id: a saved answer that comes late puts a new item in the place of the old one.
+  function mark(id: string, isInBook: boolean): void {
+    const item = exam.examData.find(({ exam_id }) => exam_id === id)
+    if (item) Object.assign(item, { isError: isInBook ? '1' : '0', isJoinWrongBook: isInBook })
+  }
+
+  /** The item shows the change at once. A question may be put in and sorted in quick succession: the order counts. */
+  async function file({ exam_id: questId, isJoinWrongBook }: ExamItem, type: Filing): Promise<void> {
+    const state = changing.get(questId) ?? { last: Promise.resolve(), isInBook: isJoinWrongBook }
+    changing.set(questId, state)
+    mark(questId, type !== '0')
+    const mine = state.last
+      .then(() => questionApi.addErrorQuest({ questId, type }))
+      .then(
+        () => (state.isInBook = type !== '0'),
+        () => {},
+      )
+    state.last = mine
+    await mine
+    if (state.last !== mine) return
+    changing.delete(questId)
+    mark(questId, state.isInBook)
+  }
+
+  async function follow({ flag, asked, question, filing }: Rule, item: ExamItem): Promise<void> {
+    if (userInfo.value[flag] !== '1') {
+      if (userInfo.value[flag] !== '0' || store.get(asked) === '2') return
+      const { confirm, cancel } = await modal({ content: question })
+      if (confirm || cancel) store.set(asked, '2')
+      if (!confirm) return
+      await userApi.editUser({ [flag]: '1' }, { custom: { accompanies: true } })
+      userInfo.value[flag] = '1'
+    }
+    await file(item, filing)
+  }
+
+  onExamEvent('e-exam-paper-item-submit', ({ paper: item, correct }) => {
+    if (correct === false && rules.wrong) void follow(rules.wrong, item)
+    if (correct === true && rules.right && item.isError === '1') void follow(rules.right, item)
+  })
+
+  onExamEvent('e-exam-paper-item-joinwrongbook', ({ paper: { data: item }, isJoinWrongBook, type }) => {
+    if (!item.isVipQuestion) void file(item, !isJoinWrongBook ? '0' : type === 'fallibility' ? '2' : '1')
+  })
+}

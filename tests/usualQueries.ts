@@ -1,0 +1,96 @@
+import type { PagePath, QueryOf } from '../src/framework/table'
+import type { Account } from './journey'
+
+/** Asks the stand-in service as the page's visitor: `await ask('/home/getExamRecordList', { page: 1, limit: 1 })`. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Ask = (path: string, args?: object, method?: 'GET' | 'POST') => Promise<{ obj: any; data: any[] }>
+
+/** The query itself, or the way to get it where it holds what only the service knows. */
+type Usual<Path extends PagePath> = QueryOf<Path> | ((ask: Ask) => Promise<QueryOf<Path>>)
+
+type UsualQueries = { [Path in PagePath as keyof QueryOf<Path> extends never ? never : Path]: Usual<Path> }
+
+/** Who visits the pages whose path begins so. All others are visited by `student`. */
+export const visitors: Record<string, Account> = {
+  'pages/home/AIRequest/teacherAI/': 'teacher',
+  'pages/mine/answerQuestion/': 'teacher',
+  'pages/mine/correctApprove/': 'teacher',
+  'pages/mine/teacherLiveClass/': 'teacher',
+  'pages/mine/residentManagement/': 'institution',
+  'pages/mine/dormitoryInspection/': 'inspector',
+  'pages/mine/employeeFile/': 'supervisor',
+  'pages/task/': 'supervisor',
+}
+
+const examRecord = async (ask: Ask) =>
+  (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
+const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
+
+/** What each page that takes a query is usually opened with. */
+export const usualQueries: UsualQueries = {
+  // Shared pages, sign-in and home
+  'pages/studyWebview': { id: 'student', ...week },
+  'pages/common/richTextPage/index': { type: '1', title: '用户协议' },
+  'pages/common/webView/index': { detail: { src: '/download.html' } },
+  'pages/common/experienceSharing/experienceSharing': { experienceId: '31' },
+  'pages/login/basicMess/basicMess': async (ask) => ({ detail: (await ask('/home/getUser')).obj }),
+  'pages/login/basicMess/selectSchool': { areaId: '41', businessId: '1', compulsory: '0' },
+  'pages/login/basicMess/selectProvince': { areaId: '41', areaName: '河南省' },
+  'pages/home/search/search': { subjectType: '101', compulsory: '0' },
+
+  // Question bank
+  'pages/question/practice/index': { type: 'practice' },
+  'pages/question/simulatedExam/index/index': { title: '模拟考试' },
+  'pages/question/simulatedExam/rank/rank': ofJointExam,
+  'pages/question/simulatedExam/qxExamList/qxExamList': {},
+  'pages/question/simulatedExam/qxExamList/dataAnalysis': ofJointExam,
+  'pages/question/simulatedExam/qxExamList/diagnosticReport': async (ask) => ({
+    isExamCodeId: (await examRecord(ask)).joinId,
+  }),
+  'pages/question/composingPaper/chooseQuestion/index': { detail: { title: '高等数学', subjectId: '1' } },
+  'pages/question/composingPaper/generatePaper/index': {
+    detail: {
+      fromTitle: '高等数学',
+      examData: [{ exam_id: '1', exam_title: '求极限', questTemplateId: '1', questTemplateName: '单选题' }],
+      questTemplateId: '1',
+    },
+  },
+  'pages/question/wrongPush/wrongPush': async (ask) => ({
+    id: (await ask('/home/getQuestList', { page: 1, limit: 1, pointId: '1001' })).data[0].id,
+  }),
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': { id: 'student', ...week },
+
+  // Battles
+
+  // Messages
+  'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '同学' },
+  'pages/message/groupChat/groupChat': { otherId: '1', otherName: '学习小组' },
+
+  // Courses
+  'pages/home/course/detail/detail': { publicCourseId: '1' },
+  'pages/home/course/priviewFile/priviewFile': { url: '/files/none.pdf', fileName: '讲义.pdf' },
+  'pages/home/course/singlePoint/singlePoint': { subsectionId: '1' },
+  'pages/home/liveRoom/liveRoom': { channel: '1', navTitle: '直播课' },
+  'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '1' },
+
+  // Community
+  'pages/community/mainHome/mainHome': { userId: 'friend' },
+  'pages/mine/message/systemMessage/index': {},
+
+  // AI assistant
+  'pages/home/AIRequest/index/index': {},
+
+  // Study room
+
+  // English, audio, materials and questions
+  'pages/home/englishBreakthrough/home/home': { passedBarrierID: '501' },
+
+  // Institutions
+  'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '1' },
+  'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', jgId: '1' },
+
+  // Mine
+
+  // Staff
+}

@@ -1,0 +1,100 @@
+import { chromium } from '@playwright/test'
+import { startService } from '../../dist/service/index.js'
+import { findChromium } from '../chromium.mjs'
+
+/** What every measurement stands on: the stand-in service and a modest phone. */
+
+export const service = await startService()
+export const browser = await chromium.launch({
+  executablePath: findChromium(),
+  args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
+})
+
+/** The ms that the modest phone takes for the fixed piece of work. */
+const phoneTime = 400
+
+function fixedWork() {
+  const start = performance.now()
+  let rows = Array.from({ length: 5000 }, (_, id) => ({ id, name: `同学${(id * 7919) % 5000}` }))
+  for (let round = 0; round < 30; round++) {
+    rows = JSON.parse(JSON.stringify(rows)).sort((a, b) => (round % 2 ? a.id - b.id : a.name < b.name ? -1 : 1))
+  }
+  return performance.now() - start
+}
+
+async function findSlowdown() {
+  const page = await browser.newPage()
+  const times = []
+  for (let run = 0; run < 7; run++) times.push(await page.evaluate(fixedWork))
+  await page.close()
+  return Math.max(1, phoneTime / middle(times))
+}
+
+export const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
+
+/** How much the CPU is slowed, so that a fast, a slow and a busy machine all play the same phone. */
+export const slowdown = await findSlowdown()
+
+/** A row of the table for the middle one of some times. */
+export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)} ms`, `under ${aim} ms`]
+
+/** A new phone, signed in if an account is named. Its page has `timeTo`, `pageShown` and `longestFrame`. */
+export async function phone(account) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, isMobile: true, hasTouch: true })
+  const page = await context.newPage()
+  const control = await context.newCDPSession(page)
+  await control.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  if (account) {
+    const reply = await fetch(`${service.url}/app/home/accountLog`, {
+      method: 'POST',
+      body: new URLSearchParams({ account, password: 'zembrit' }),
+    })
+    const { obj } = await reply.json()
+    await page.addInitScript(({ id, token }) => {
+      localStorage.setItem('userId', id)
+      localStorage.setItem('secret.authToken', token)
+      localStorage.setItem('wanshan', '1')
+      localStorage.setItem('isShowTc', '2')
+    }, obj)
+  }
+  // Gives the time from an action to the frame that shows its outcome.
+  await page.addInitScript(() => {
+    window.timeTo = (act, isDone) =>
+      new Promise((resolve) => {
+        const start = performance.now()
+        const look = () => {
+          if (isDone()) requestAnimationFrame(() => resolve(performance.now() - start))
+          else requestAnimationFrame(look)
+        }
+        act()
+        look()
+      })
+    // Scrolls the page's long list by so many px a frame.
+    window.longestFrame = async (step = 120) => {
+      const boxes = [...document.querySelectorAll('.page:not([inert]) *')]
+      const list = boxes.findLast(
+        (box) => box.scrollHeight > box.clientHeight + 5000 && /auto|scroll/.test(getComputedStyle(box).overflowY),
+      )
+      let last = performance.now()
+      let longest = 0
+      for (let frame = 0; frame < 120; frame++) {
+        list.scrollTop += step
+        await new Promise(requestAnimationFrame)
+        const now = performance.now()
+        if (frame > 5) longest = Math.max(longest, now - last)
+        last = now
+      }
+      return longest
+    }
+    const watchStart = () => {
+      if (window.pageShown('pages/home/index')) window.firstContent = performance.now()
+      else requestAnimationFrame(watchStart)
+    }
+    requestAnimationFrame(watchStart)
+    window.pageShown = (path) => {
+      const shown = [...document.querySelectorAll('.page')].at(-1)
+      return shown?.dataset.page === path && shown.querySelector('.page-scroll')?.textContent.trim().length > 0
+    }
+  })
+  return { page, control, close: () => context.close() }
+}
