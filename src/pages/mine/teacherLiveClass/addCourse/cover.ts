@@ -31,7 +31,8 @@ export function useCover(courses: Ref<Course[]>) {
     courses.value = chosen
     const newest = chosen[chosen.length - 1]?.img
     if (newest) choose(newest)
-    else if (wasOfCourse && !coverImages.value.includes(showImg.value) && defaults.value.length) choose(defaults.value[0])
+    else if (wasOfCourse && !coverImages.value.includes(showImg.value) && defaults.value.length)
+      choose(defaults.value[0])
   }
 
   async function toFileAddr(path: string): Promise<string> {
