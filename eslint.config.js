@@ -1,5 +1,6 @@
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
+import { noCycles } from './tools/cycles.mjs'
 
 // Each room may import the rooms above it, never one below.
 const rooms = ['platform', 'framework', 'common', 'components', 'features', 'pages', 'pageTable']
@@ -37,6 +38,11 @@ export default [
     },
   },
   ...arrows,
+  {
+    files: ['src/**/*.{ts,vue}'],
+    plugins: { house: { rules: { 'no-cycles': noCycles } } },
+    rules: { 'house/no-cycles': 'error' },
+  },
   {
     files: ['src/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],

@@ -24,7 +24,7 @@ export default defineConfig({
       faint: 'var(--faint)',
       ...accents,
     },
-    // As text the accents are deeper, so that they read in daylight. Icons and marks keep the fills: `text-fill-good`.
+    // As text the accents are deeper, so that they read in daylight. Icons keep the fills, as does `text-fill-good`.
     textColor: {
       primary: 'var(--primary-text)',
       good: 'var(--good-text)',

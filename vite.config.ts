@@ -6,6 +6,7 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { formulas } from './tools/formulas.ts'
 import { icons } from './tools/icons.ts'
+import { roads } from './tools/roads.ts'
 import { rpxToRem } from './uno.config.ts'
 
 export default defineConfig({
@@ -16,6 +17,7 @@ export default defineConfig({
     icons(),
     UnoCSS(),
     formulas(),
+    roads(),
     // These are found by name. A feature's components are imported, so that the lint sees who stands on whom.
     Components({
       dirs: ['src/framework', 'src/components'],

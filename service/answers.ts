@@ -14,6 +14,7 @@ import { generalHandlers } from './general/handlers'
 import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
+import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
@@ -24,6 +25,7 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
@@ -51,6 +53,7 @@ export const answers = new Map([
     ...promotionHandlers,
     ...targetHandlers,
     ...generalHandlers,
+    ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
   }),
@@ -59,6 +62,7 @@ export const answers = new Map([
     ...paymentHandlers,
     ...membershipHandlers,
     ...mineHandlers,
+    ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
     ...courseHandlers,
     ...liveHandlers,
@@ -93,5 +97,6 @@ export const controls = {
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,
+  ...studyRoomControls,
   ...questionControls,
 }

@@ -12,6 +12,7 @@ import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
+import { studyRoomSeeds } from './studyRoom/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
@@ -23,6 +24,7 @@ const seeds = () => ({
   ...noticeSeeds(),
   ...membershipSeeds(),
   ...mineSeeds(),
+  ...studyRoomSeeds(),
   ...homeSeeds(),
   ...courseSeeds(),
   ...promotionSeeds(),

@@ -30,4 +30,5 @@ async function start(): Promise<void> {
   launch()
 }
 
-void start()
+// A link in a framed page may name the app itself: a second one would share the store and take over the socket.
+if (window.top === window) void start()

@@ -1,6 +1,10 @@
 import type { UserRecord } from '@/common/api/account'
 import type { CourseOrderDetail } from '@/common/api/course'
+import type { AskedQuestion } from '@/common/api/inquiry'
+import type { MemberTier } from '@/common/api/membership'
+import type { ShippingAddress } from '@/common/api/mine'
 import type { ExamRecord } from '@/common/api/question'
+import type { Clock } from '@/common/api/studyRoom'
 import type { Choice } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
@@ -54,16 +58,24 @@ export const pageTable = {
     barColor: '#FFFFFF',
     barButton: 'i-solar-download-minimalistic-linear',
   }),
-  'pages/home/studyRoom/index/index': page({ title: '升学自习室' }),
+  'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
-  'pages/home/studyRoom/alarmCock/addClock/addClock': page({ title: '添加闹钟' }),
-  'pages/home/studyRoom/selfStudy/selfStudy': page({ title: '自习室' }),
+  'pages/home/studyRoom/alarmCock/addClock/addClock': page<{ detail?: Clock }>({
+    title: '添加闹钟',
+    records: ['detail'],
+  }),
+  'pages/home/studyRoom/selfStudy/selfStudy': page({ title: '自习室', bar: 'custom' }),
   'pages/home/studyRoom/dataCenter/dataCenter': page({ bar: 'custom' }),
   'pages/home/studyRoom/rank/rank': page({ title: '学习排行榜', bar: 'custom' }),
   'pages/home/studyRoom/wishingWell/wishingWell': page({ title: '许愿池', bar: 'custom' }),
   'pages/home/studyRoom/selfMainHome/selfMainHome': page({ title: '自习室' }),
-  'pages/home/studyRoom/studyRoomList/studyRoomList': page({ title: '自习室列表', pullDownRefresh: true }),
-  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': page({ title: '当前自习室', bar: 'custom' }),
+  'pages/home/studyRoom/studyRoomList/studyRoomList': page<{ type?: string }>({
+    title: '自习室列表',
+    pullDownRefresh: true,
+  }),
+  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': page<{ selfId: string; isLeader?: string; isShare?: string }>(
+    { title: '当前自习室', bar: 'custom' },
+  ),
   'pages/home/pocketWord/list/list': page({ title: '口袋背单词', pullDownRefresh: true }),
   'pages/home/pocketWord/wordBook/wordBook': page({ bar: 'custom' }),
   'pages/home/pocketWord/detail/detail': page(),
@@ -247,9 +259,9 @@ export const pageTable = {
     tab: { text: '我的', icon: 'i-solar-user-rounded-linear', selectedIcon: 'i-solar-user-rounded-bold' },
   }),
   'pages/mine/answerQuestion/index': page({ title: '有问必答', pullDownRefresh: true }),
-  'pages/mine/answerQuestion/detail': page({ title: '问答详情' }),
+  'pages/mine/answerQuestion/detail': page<{ detail: AskedQuestion }>({ title: '问答详情', records: ['detail'] }),
   'pages/mine/answerQuestion/search': page({ title: '有问必答搜索', bar: 'custom' }),
-  'pages/mine/correctApprove/index': page(),
+  'pages/mine/correctApprove/index': page<{ type: 'student' | 'teacher' }>(),
   'pages/mine/setting/index': page({ title: '设置', bar: 'custom' }),
   'pages/mine/setting/aboutUs/index': page({ title: '关于我们' }),
   'pages/mine/setting/problemConfiguration/problemConfiguration': page({ title: '做题配置', bar: 'custom' }),
@@ -263,7 +275,11 @@ export const pageTable = {
   'pages/mine/userList/index': page({ pullDownRefresh: true }),
   'pages/mine/order/index': page({ title: '我的订单', pullDownRefresh: true }),
   'pages/mine/vipBenefits/index': page({ title: '开通会员', bar: 'custom' }),
-  'pages/mine/vipBenefits/vipConfirmOrder': page({ title: '会员订单支付', bar: 'custom' }),
+  'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
+    title: '会员订单支付',
+    bar: 'custom',
+    records: ['detail'],
+  }),
   'pages/mine/myDownLoad/myDownLoad': page({ title: '我的下载', pullDownRefresh: true }),
   'pages/mine/message/index': page({ title: '我的消息' }),
   'pages/mine/message/systemMessage/index': page<{ task?: string; taskContent?: string }>({ title: '系统消息' }),
@@ -275,7 +291,10 @@ export const pageTable = {
   'pages/mine/medal/medal': page({ title: '我的勋章', bar: 'custom' }),
   'pages/mine/medal/large': page({ title: '勋章大图', bar: 'custom' }),
   'pages/mine/shippingAddress/index/index': page({ title: '收货地址' }),
-  'pages/mine/shippingAddress/detail/detail': page({ title: '收货地址' }),
+  'pages/mine/shippingAddress/detail/detail': page<{ type: 'add' | 'edit'; detail?: ShippingAddress; id?: string }>({
+    title: '收货地址',
+    records: ['detail'],
+  }),
   'pages/mine/ai/ai': page({ title: '知识问答' }),
   'pages/mine/withdrawal/withdrawal': page({ title: '提现', pullDownRefresh: true }),
   'pages/mine/registrationApplication/registrationApplication': page({ title: '选择入驻身份', bar: 'custom' }),

@@ -118,6 +118,42 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
   await phone.isOn('pages/common/richTextPage/index')
 })
 
+test('formulas and markup of others bring no links, classes or definitions, and none is held once it is gone', async ({
+  phone,
+}) => {
+  const show = (html: string) =>
+    phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(html)}`)
+  const text = phone.page.locator('.page:not([inert]) .rich-text')
+  await phone.open()
+  await show(
+    String.raw`$\require{html}\href{javascript:x}{\toggle{x}{y}\endtoggle}$ $\mmlToken{mi}[href="javascript:x",class="btn"]{z}$` +
+      String.raw` $\def\pi{3}\pi$ <b class="hljs btn-primary">粗</b><map><area href="//elsewhere.example"></map>`,
+  )
+  await expect(text.locator('mjx-container')).toHaveCount(3)
+  await expect(text.locator('mjx-container').last()).toHaveText('3')
+  await expect(text.locator('[href], .btn, .btn-primary, area')).toHaveCount(0)
+
+  await show(String.raw`$\pi$`)
+  await expect(text.locator('mjx-container')).toHaveText('π')
+  expect(await phone.page.evaluate('[...MathJax.startup.document.math].length')).toBe(0)
+})
+
+test('a framed page neither replaces the app nor starts a second one', async ({ phone }) => {
+  const frame = (src: string) =>
+    phone.open(`pages/common/webView/index?detail=${encodeURIComponent(JSON.stringify({ src }))}`)
+  await phone.control('next', { path: '/guide', reply: '<a target="_top" href="/download.html">带走</a>' })
+  await phone.open()
+  await frame('/guide')
+  await phone.tap(phone.page.frameLocator('iframe').getByText('带走'))
+  await phone.pressNamed('返回')
+  await phone.see('AI题库')
+
+  await frame('/#/pages/login/login')
+  await expect(phone.page.frameLocator('iframe').locator('#app')).toBeAttached()
+  await phone.answered()
+  await expect(phone.page.frameLocator('iframe').locator('.page')).toHaveCount(0)
+})
+
 test('one socket lives through cuts, a sign-in and tab switches; a burst of messages costs a handful of calls', async ({
   phone,
 }) => {

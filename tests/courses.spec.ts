@@ -12,7 +12,9 @@ const done = (phone: Phone, operation: 'capture' | 'share') =>
 /** Waits until a lesson has played for so many seconds. */
 async function watch(phone: Phone, lessonId: string, seconds = 0.1): Promise<void> {
   await expect(video(phone)).toHaveAttribute('src', new RegExp(lessonId))
-  await expect.poll(() => video(phone).evaluate(({ currentTime }: HTMLVideoElement) => currentTime)).toBeGreaterThan(seconds)
+  await expect
+    .poll(() => video(phone).evaluate(({ currentTime }: HTMLVideoElement) => currentTime))
+    .toBeGreaterThan(seconds)
 }
 
 async function pay(phone: Phone): Promise<void> {
@@ -42,7 +44,9 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   await phone.press('确定')
   await phone.see('￥89')
   await pay(phone)
-  expect(await argsOf(phone, 'wxPay')).toEqual([{ memberId: '600010', payType: '2', couponId: '901', groupNum: '', groupId: '' }])
+  expect(await argsOf(phone, 'wxPay')).toEqual([
+    { memberId: '600010', payType: '2', couponId: '901', groupNum: '', groupId: '' },
+  ])
 
   await phone.open('pages/mine/myCourse/myCourse')
   await phone.press('高等数学 · 极限与连续')
@@ -52,8 +56,16 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   expect(await argsOf(phone, 'addOpenClassPlayCount')).toEqual([{ id: '60001003' }])
 })
 
-test('a course with a very long introduction reaches the order page, and a cancelled payment is tracked', async ({ phone }) => {
-  const obj = { id: '600010', title: '长课 100%', money: '99.00', isSign: '0', content: '<p>简介 & 100%</p>'.repeat(10000) }
+test('a course with a very long introduction reaches the order page, and a cancelled payment is tracked', async ({
+  phone,
+}) => {
+  const obj = {
+    id: '600010',
+    title: '长课 100%',
+    money: '99.00',
+    isSign: '0',
+    content: '<p>简介 & 100%</p>'.repeat(10000),
+  }
   await phone.control('next', { path: '/home/getOpenClassById', reply: { success: 1, obj } })
   await phone.signIn('student')
   await phone.open(course('600010'))
@@ -87,13 +99,17 @@ test('a free course is signed up for, reviewed and the review deleted', async ({
   await phone.press('提交评价')
   await phone.tap(phone.page.getByRole('navigation').getByText('评价'))
   await phone.see('<b>很有用</b>')
-  expect(await argsOf(phone, 'addOpenClassApply')).toEqual([{ classId: '600011', content: '<b>很有用</b>', score: '3' }])
+  expect(await argsOf(phone, 'addOpenClassApply')).toEqual([
+    { classId: '600011', content: '<b>很有用</b>', score: '3' },
+  ])
   await phone.tap(phone.page.locator('article', { hasText: '很有用' }).getByLabel('删除'))
   await phone.press('确定')
   await phone.dontSee('<b>很有用</b>')
 })
 
-test('watched time is reported under each of two lessons, and folders and place outlast the reload', async ({ phone }) => {
+test('watched time is reported under each of two lessons, and folders and place outlast the reload', async ({
+  phone,
+}) => {
   await phone.signIn('student')
   await phone.open(course('600023'))
   await phone.press('课程')

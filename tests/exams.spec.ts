@@ -144,9 +144,9 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   await phone.tap(record(phone, /月末冲刺/))
   await phone.isOn(analysis)
   await phone.see('以下6个方面待提高')
-  await expect(phone.page.getByText('知识点巩固')).toHaveCount(5)
+  await expect(phone.page.getByText('知识点巩固').locator('visible=true')).toHaveCount(5)
   await phone.press('展开更多')
-  await expect(phone.page.getByText('知识点巩固')).toHaveCount(6)
+  await expect(phone.page.getByText('知识点巩固').locator('visible=true')).toHaveCount(6)
   await phone.press('收起')
 
   const { args } = await sentPicture(phone)

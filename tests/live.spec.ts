@@ -1,10 +1,12 @@
 import { expect, test, type Phone } from './journey'
 
-const room = (channel: string, title = '直播课') => `pages/home/liveRoom/liveRoom?channel=${channel}&navTitle=${encodeURIComponent(title)}`
+const room = (channel: string, title = '直播课') =>
+  `pages/home/liveRoom/liveRoom?channel=${channel}&navTitle=${encodeURIComponent(title)}`
 const classroom = 'pages/mine/realTimeClassroom/realTimeClassroom'
 const teacherList = 'pages/mine/teacherLiveClass/teacherLiveClass'
 
-const onLivePage = (phone: Phone, text: string | RegExp) => phone.page.frameLocator('iframe').getByText(text, { exact: true })
+const onLivePage = (phone: Phone, text: string | RegExp) =>
+  phone.page.frameLocator('iframe').getByText(text, { exact: true })
 const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 
 test('a live lesson opens at a cold start, leads to its courseware and asks before it is left', async ({ phone }) => {
@@ -135,7 +137,10 @@ test('a lesson that ends before it starts is not created, and a failed one can b
   expect(await argsOf(phone, 'addSubsection')).toHaveLength(2)
 })
 
-test('a teacher hands out the right code and ends the lesson; a student joins by that code', async ({ phone, anotherPhone }) => {
+test('a teacher hands out the right code and ends the lesson; a student joins by that code', async ({
+  phone,
+  anotherPhone,
+}) => {
   const card = (name: string) => phone.page.locator('article', { hasText: name })
   await phone.signIn('teacher')
   await phone.open(teacherList)

@@ -118,7 +118,7 @@ test('an account without an exam year completes its profile, whoever signed in b
   await phone.page.clock.install()
   await phone.signIn('student')
   await openSignIn(phone)
-  await phone.pressNamed('手机号登录')
+  await phone.press('手机号登录')
   await phone.press('获取验证码')
   await phone.see('请输入手机号码~')
   await fill(phone, '手机号', '13800000005')

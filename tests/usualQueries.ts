@@ -12,6 +12,7 @@ type UsualQueries = { [Path in PagePath as keyof QueryOf<Path> extends never ? n
 
 /** Who visits the pages whose path begins so. All others are visited by `student`. */
 export const visitors: Record<string, Account> = {
+  'pages/home/studyRoom/currentSelfRoom/': 'member',
   'pages/home/AIRequest/teacherAI/': 'teacher',
   'pages/mine/answerQuestion/': 'teacher',
   'pages/mine/correctApprove/': 'teacher',
@@ -38,6 +39,12 @@ export const usualQueries: UsualQueries = {
   'pages/login/basicMess/selectSchool': { areaId: '41', businessId: '1', compulsory: '0' },
   'pages/login/basicMess/selectProvince': { areaId: '41', areaName: '河南省' },
   'pages/home/search/search': { subjectType: '101', compulsory: '0' },
+
+  'pages/home/studyRoom/studyRoomList/studyRoomList': {},
+  'pages/home/studyRoom/currentSelfRoom/currentSelfRoom': { selfId: '701', isLeader: '1' },
+  'pages/home/studyRoom/alarmCock/addClock/addClock': async (ask) => ({
+    detail: (await ask('/home/getClockList')).data[0],
+  }),
 
   // Question bank
   'pages/question/practice/index': { type: 'practice' },
@@ -102,6 +109,12 @@ export const usualQueries: UsualQueries = {
   'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', jgId: '1' },
 
   // Mine
+  'pages/mine/answerQuestion/detail': async (ask) => ({
+    detail: (await ask('/home/getTeacherAnswerList', { page: 1, limit: 1, isAnswer: '1' })).data[0],
+  }),
+  'pages/mine/correctApprove/index': { type: 'teacher' },
+  'pages/mine/vipBenefits/vipConfirmOrder': async (ask) => ({ detail: (await ask('/home/getMemberList')).data[1] }),
+  'pages/mine/shippingAddress/detail/detail': { type: 'add' },
 
   // Staff
 }

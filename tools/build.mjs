@@ -3,7 +3,7 @@ import { join, resolve } from 'node:path'
 
 const appSources = [
   ...['src', 'public', 'index.html', '.env', '.env.local'],
-  ...['vite.config.ts', 'uno.config.ts', 'tools/icons.ts', 'tools/formulas.ts', 'package-lock.json'],
+  ...['vite.config.ts', 'uno.config.ts', 'tools/icons.ts', 'tools/formulas.ts', 'tools/roads.ts', 'package-lock.json'],
 ]
 const serviceSources = ['service', 'src/common/api', 'tools/build.mjs', 'package-lock.json']
 

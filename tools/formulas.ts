@@ -9,6 +9,7 @@ const fonts = 'output/chtml/fonts/woff-v2'
 /** The formula renderer and its fonts, by the names under which the app loads them. */
 const files = new Map([
   ['static/mathjax/tex-chtml-full.js', join(source, 'tex-chtml-full.js')],
+  ['static/mathjax/ui/safe.js', join(source, 'ui/safe.js')],
   ...readdirSync(join(source, fonts)).map((font): [string, string] => [
     `static/mathjax/fonts/${font}`,
     join(source, fonts, font),

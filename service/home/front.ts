@@ -1,6 +1,7 @@
 import type { Activity, MenuEntry } from '@/common/api/home'
 import { banner, cover, picture, strip } from '../pictures/addresses'
-import { coursesOf } from './courses'
+import { subjectsOf } from '../target/target'
+import { coursesOf, lessonsOf } from './courses'
 
 /** What the home tab and the question bank show above their lists. */
 
@@ -20,7 +21,11 @@ export const slides = {
   ],
   bank: [
     {
-      url: banner('bullseye', 245, { title: '错题回炉，越练越少', note: '三次答对，自动移出', button: '怎么用' }),
+      url: banner('bullseye', 245, {
+        title: '错题回炉，越练越少',
+        note: '答错自动收录，答对就能移出',
+        button: '怎么用',
+      }),
       content: guide('mistakes'),
     },
     { url: banner('hundred-points', 12, { title: '本周大联考', note: '周六上午九点，全省排名' }), content: '' },
@@ -73,13 +78,9 @@ export const loginImg = banner('crown', 262, {
   button: '会员专享',
 })
 
-export const hotWords = [
-  '专升本真题',
-  '高等数学',
-  '四级听力',
-  '会计分录',
-  '作文模板',
-  '名师公开课',
-  '考前冲刺',
-  '管理学原理',
-]
+/** Words that find something in an exam category: its subjects, and topics of its lessons. */
+export function hotWordsFor(categoryId: string): string[] {
+  const subjects = subjectsOf(categoryId).map(({ name }) => name)
+  const topics = lessonsOf(categoryId).map(({ name }) => name.split(/[ ·：]+/).pop()!)
+  return [...new Set([...subjects, ...topics])].slice(0, 8)
+}

@@ -6,7 +6,7 @@ import { pageOf } from '../reply'
 import { world } from '../world'
 import { coursesOf, lessonsOf } from './courses'
 import { experiences } from './experiences'
-import { activitiesFor, hotWords, loginImg, menu, slides } from './front'
+import { activitiesFor, hotWordsFor, loginImg, menu, slides } from './front'
 
 /** From nothing to nothing is free; an upper bound below the lower one is none. */
 function isPriceWithin(money: string, start = '', end = ''): boolean {
@@ -80,7 +80,9 @@ export const homeHandlers = {
 
   getBarrierList: ({ businessId, page, limit }) => pageOf(barriers[businessId] ?? [], page, limit),
 
-  getHotSearch: (_, { user }) => ({ obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWords } }),
+  getHotSearch: (_, { user }) => ({
+    obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWordsFor(user.typeId || '101') },
+  }),
 
   removeSearch: (_, { user }) => void world.searches.delete(user.id),
 } satisfies Partial<Handlers<typeof generalApi>>

@@ -2,7 +2,9 @@ import type { generalApi } from '@/common/api/general'
 import { codeImgTypes } from '@/common/api/membership'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
-import { poster, qrCode } from '../pictures/addresses'
+import { sell } from '../payment/sellers'
+import { flag, isFollowing, personOf } from '../people/people'
+import { cover, poster, qrCode } from '../pictures/addresses'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { world } from '../world'
@@ -27,13 +29,18 @@ const codeImgs = {
 
 const cardsOf = (userId: string) => world.memberCards.filter((card) => card.userId === userId)
 
-const inviteesOf = (inviterId: string) =>
-  world.invitations.flatMap((invitation) => {
-    const user = invitation.inviterId === inviterId && world.users.find(({ id }) => id === invitation.userId)
-    if (!user) return []
-    const { id, name, head, memberImg, isMember } = user
-    return { id, name, head, memberImg, isMember, createTime: invitation.createTime, isCollect: '0' }
-  })
+const inviteesOf = (id: string) =>
+  world.invitations
+    .filter(({ inviterId }) => inviterId === id)
+    .map(({ userId, createTime }) => ({ ...personOf(userId), createTime, isCollect: flag(isFollowing(id, userId)) }))
+
+sell('1', {
+  offer({ memberId }) {
+    const tier = tierById(memberId)
+    return tier ? { name: tier.name, money: tier.money, img: cover('crown-star', 28) } : '该会员已下架~'
+  },
+  grant: ({ memberId }, user) => ({ endTime: sellMembership(user, tierById(memberId)!) }),
+})
 
 export const membershipHandlers = {
   getMemberList: () => ({ data: tiers }),

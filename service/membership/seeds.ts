@@ -1,4 +1,5 @@
 import type { GrabMemberClaim, MemberCard } from '@/common/api/membership'
+import { someClassmates } from '../people/classmates'
 import { minutesAgo } from '../time'
 
 export interface HeldCard extends Omit<MemberCard, 'memberName' | 'month' | 'memberType'> {
@@ -8,7 +9,10 @@ export interface HeldCard extends Omit<MemberCard, 'memberName' | 'month' | 'mem
 
 const daysAgo = (days: number) => minutesAgo(days * 24 * 60 + days * 37)
 
-const invitees: Record<string, string[]> = { student: ['newcomer', 'staff', 'member', 'friend'] }
+const invitees: Record<string, string[]> = {
+  student: ['newcomer', ...someClassmates(2, 14), 'friend'],
+  member: someClassmates(2, 5),
+}
 
 export const membershipSeeds = () => ({
   /** Newest first. */

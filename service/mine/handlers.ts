@@ -1,6 +1,9 @@
 import { correctionStates, type ShippingAddress } from '@/common/api/mine'
 import type { userApi } from '@/common/api/user'
+import { postsOf } from '../community/posts'
 import type { Handlers } from '../handlers'
+import { inquiriesFor } from '../inquiry/teachers'
+import { fansOf, followsOf } from '../people/people'
 import { livelyAvatar } from '../pictures/addresses'
 import { pageOf, refuse } from '../reply'
 import { newId, world } from '../world'
@@ -19,12 +22,20 @@ function keepOneDefault({ id, userId, isDefault }: Owned<ShippingAddress>): void
 const livelyHeads = 'rabbit fox panda cat koala tiger penguin unicorn'.split(' ').map(livelyAvatar)
 
 export const mineHandlers = {
-  getUserHome: () => ({ obj: { postCount: 0, postCollectCount: 0, fansCount: 0, studyTime: '0' } }),
+  getUserHome: (_, { user: { id } }) => ({
+    obj: {
+      postCount: postsOf(id).length,
+      postCollectCount: followsOf(id).length,
+      fansCount: fansOf(id).length,
+      studyTime: '0',
+    },
+  }),
 
   getTeacherTodo: (_, { user }) => {
     if (user.isTeacher !== '1') return {}
     const waiting = world.corrections.filter(({ status }) => status === correctionStates.waiting)
-    return { obj: { answerCount: 0, errorRecoveryCount: waiting.length } }
+    const open = inquiriesFor(user).filter(({ apply }) => !apply)
+    return { obj: { answerCount: open.length, errorRecoveryCount: waiting.length } }
   },
 
   getHeadList: () => ({ data: livelyHeads.map((url) => ({ url })) }),

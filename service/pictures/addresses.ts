@@ -33,7 +33,7 @@ export const banner = (icon: string, hue: number, texts: { title: string; note?:
 export const strip = (icon: string, hue: number, texts: { title: string; note: string }) =>
   `/zembrit/strip/${hue}/${icon}.png?${new URLSearchParams(texts)}`
 
-/** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music". */
+/** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music"; or a loop of `ambience.ts`. */
 export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`
 
 /** A video that counts thirty seconds: the same one under any name. */

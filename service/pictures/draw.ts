@@ -2,9 +2,9 @@ import { escapeText } from '../pages/html'
 import { numberOf } from '../random'
 import { icon } from './icons'
 
-const font = `font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif"`
+export const font = `font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif"`
 
-function svg(width: number, height: number, content: string): string {
+export function svg(width: number, height: number, content: string): string {
   const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`
   return `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${content}</svg>`
 }

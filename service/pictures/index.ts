@@ -3,6 +3,7 @@ import { renderSVG } from 'uqr'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
+import { drawStudyRoom } from '../studyRoom/drawings'
 import { clipBytes } from './clip'
 import {
   drawAvatar,
@@ -30,7 +31,7 @@ export function servePicture(request: Request): Response {
     return respondWith(makeSound(path), { ...headers, 'content-type': 'audio/wav' }, request)
   }
   if (ending === '.mp4') return respondWith(clipBytes, { ...headers, 'content-type': 'video/mp4' }, request)
-  return new Response(path === 'qr' ? drawCode(address) : draw(path, address.searchParams), {
+  return new Response(path === 'qr' ? drawCode(address) : (drawStudyRoom(path) ?? draw(path, address.searchParams)), {
     headers: { ...headers, 'content-type': 'image/svg+xml' },
   })
 }
@@ -58,7 +59,7 @@ function draw(path: string, texts: URLSearchParams): string {
   if (parts[0] === 'strip') return drawStrip(name, Number(parts[1]), texts)
 
   if (/^(nodata|noimg|empty)$/.test(name)) return drawEmpty()
-  if (/bg/i.test(name) || /^(red|blue|btn2?|ok_btn|start_btn|selfindex)$/.test(name)) return drawGround(path)
+  if (/bg/i.test(name) || /^(red|blue|btn2?|ok_btn|start_btn)$/.test(name)) return drawGround(path)
   const icon = iconNamed(path)
   return icon ? drawIcon(icon) : drawUnknown(path)
 }

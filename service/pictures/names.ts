@@ -41,9 +41,9 @@ const meanings: Record<string, string> = {
   'umbrella-with-rain-drops': 'loss_icon',
   'cross-mark': 'cwicon fail',
   'triangular-flag': 'gq',
-  '1st-place-medal': 'one n1 one_r',
-  '2nd-place-medal': 'two n2 two_r',
-  '3rd-place-medal': 'three n3 three_r',
+  '1st-place-medal': 'one n1',
+  '2nd-place-medal': 'two n2',
+  '3rd-place-medal': 'three n3',
   // Chat and AI
   'robot': 'ai_robot_head logo',
   'red-envelope': 'red_packet_icon yesredtext',
@@ -60,8 +60,6 @@ const meanings: Record<string, string> = {
   // Study tools, institutions and tasks
   'locked': 'suo js',
   'file-folder': 'folder',
-  'bell': 'my1',
-  'bell-with-slash': 'my2',
   'glowing-star': 'star star_yes_sc score',
   'counterclockwise-arrows-button': 'cxcg',
   'busts-in-silhouette': 'gkrs cd2',

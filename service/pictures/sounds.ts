@@ -1,3 +1,5 @@
+import { ambience } from './ambience'
+
 const rate = 16000
 
 interface Note {
@@ -22,10 +24,24 @@ const sounds: Record<string, Note[]> = {
   music: notes([...melody, ...melody], 0.25, 0.6),
 }
 
+function samplesOf(tune: Note[]): Float32Array {
+  const length = Math.ceil(Math.max(...tune.map((note) => note.at + note.length)) * rate)
+  const samples = new Float32Array(length)
+  for (const { pitch, at, length: seconds } of tune) {
+    const start = Math.round(at * rate)
+    for (let index = 0; index < seconds * rate && start + index < length; index++) {
+      const time = index / rate
+      samples[start + index] += Math.sin(2 * Math.PI * pitch * time) * Math.exp((-6 * time) / seconds) * 0.3
+    }
+  }
+  return samples
+}
+
 /** A short sound as a WAV file; names that aren't known knock. */
 export function makeSound(path: string): Uint8Array {
-  const tune = sounds[path.split('/').at(-1)!] ?? sounds.knock
-  const length = Math.ceil(Math.max(...tune.map((note) => note.at + note.length)) * rate)
+  const name = path.split('/').at(-1)!
+  const samples = ambience(name, rate) ?? samplesOf(sounds[name] ?? sounds.knock)
+  const { length } = samples
   const file = Buffer.alloc(44 + length * 2)
   file.write('RIFF', 0)
   file.writeUInt32LE(36 + length * 2, 4)
@@ -40,14 +56,6 @@ export function makeSound(path: string): Uint8Array {
   file.write('data', 36)
   file.writeUInt32LE(length * 2, 40)
 
-  const samples = new Float32Array(length)
-  for (const { pitch, at, length: seconds } of tune) {
-    const start = Math.round(at * rate)
-    for (let index = 0; index < seconds * rate && start + index < length; index++) {
-      const time = index / rate
-      samples[start + index] += Math.sin(2 * Math.PI * pitch * time) * Math.exp((-6 * time) / seconds) * 0.3
-    }
-  }
   samples.forEach((sample, index) => file.writeInt16LE(Math.max(-1, Math.min(1, sample)) * 32767, 44 + index * 2))
   return file
 }

@@ -1,7 +1,9 @@
 import { correctionStates, type ErrorRecovery } from '@/common/api/mine'
+import { noticeType } from '@/common/api/notice'
 import type { questionApi } from '@/common/api/question'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
+import { notify } from '../notice/notify'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
@@ -58,6 +60,8 @@ function listOf(corrections: Correction[], args: { name: string; status: string;
 
 function decide(correction: Correction, status: string, apply: string): void {
   Object.assign(correction, { status, apply })
+  const outcome = status === correctionStates.refused ? '未通过' : '已通过'
+  notify(correction.userId, { type: noticeType.correction, content: `你提交的题目纠错${outcome}审核：${apply}` })
 }
 
 /** Teachers review everybody's reports. */

@@ -58,11 +58,11 @@ const advice = [
   '先做基础题找回手感，连续答对五道后再做综合题。',
 ]
 
-/** Points of knowledge where less than half of the answers are right. */
+/** Points of knowledge where at most half of the answers are right. */
 function weakPointsOf(exam: TakenExam) {
   return [...byKnowledge(judgedIn(exam)).values()]
     .map((answered) => ({ answered, right: answered.filter(({ isRight }) => isRight).length }))
-    .filter(({ answered, right }) => right / answered.length < 0.5)
+    .filter(({ answered, right }) => right / answered.length <= 0.5)
     .map(({ answered, right }, index) => ({
       name: nameOf(answered),
       score: answered.some(({ answer }) => answer) ? `${percent(right, answered.length)}` : '',

@@ -81,7 +81,7 @@ function takeExam(
   const byCount = [...objective].sort((a, b) => alike(b).length - alike(a).length)
   const weak = [...new Set(byCount.map(({ knowledge }) => knowledge))].slice(0, weakPoints)
   // One slip in a point of knowledge that is otherwise understood leaves no weak point.
-  const slips = weakPoints ? [] : objective.filter((question) => alike(question)[1] === question)
+  const slips = weakPoints ? [] : objective.filter((question) => alike(question)[2] === question)
   const time = Number(exam.examTime) * 42
   const begun = Math.min(new Date(exam.time.replace(' ', 'T')).getTime() + 1800_000, Date.now() - time * 1000)
   study.attempts.set(exam.id, 1)
@@ -94,7 +94,7 @@ function takeExam(
     isShow,
     hasReport,
     rows: paper.map((question) => {
-      const isWeak = weak.includes(question.knowledge) && alike(question).indexOf(question) % 3 !== 2
+      const isWeak = weak.includes(question.knowledge) && alike(question).indexOf(question) !== 1
       const isWrong = isWeak || slips.includes(question)
       const answer = withoutAnswer(question) ? '' : isWrong ? wrongAnswerTo(question) : question.answer
       const judged = isRight(question, answer)

@@ -27,3 +27,9 @@ export const SERVICETEL = setting('SERVICETEL', '400-820-0700')
 
 /** The base of every API address. */
 export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL
+
+/** For when the service tells no number. */
+export const SERVICE_PHONE = setting('SERVICE_PHONE', '')
+export const DOWNLOAD_PAGE = setting('DOWNLOAD_PAGE', `${WEBROOT}/download.html`)
+export const LOGISTICS_FORM = { id: setting('LOGISTICS_PROGRAM', ''), path: setting('LOGISTICS_FORM', '') }
+export const LEGAL_FOOTER = setting('LEGAL_FOOTER', '').split('|')

@@ -1,9 +1,20 @@
 /** Typesets TeX with the renderer that ships with the app, loaded when the first formula shows. */
 
+/** What finds formulas in the page and typesets them. It remembers them, and what they define, until it is cleared. */
+interface MathDocument {
+  options: { elements: Element[] | null }
+  render(): void
+  clear(): void
+}
+
 interface Renderer {
-  startup: { promise: Promise<void> }
-  typesetPromise(elements: Element[]): Promise<void>
-  typesetClear(elements: Element[]): void
+  startup: {
+    promise: Promise<void>
+    document: MathDocument
+    input: object[]
+    getInputJax(): object[]
+    getDocument(): MathDocument
+  }
 }
 
 declare global {
@@ -18,10 +29,12 @@ const delimiter = /\$|\\\(|\\\[|\\begin\{/
 let loading: Promise<Renderer> | undefined
 
 function loadRenderer(): Promise<Renderer> {
+  let fail = () => {}
   window.MathJax = {
+    // Without its filter the renderer does not start.
+    loader: { load: ['ui/safe'], failed: () => fail() },
     tex: {
-      // Formulas of other people bring no links, styles and classes.
-      packages: { '[-]': ['html'] },
+      packages: { '[-]': ['html', 'require', 'autoload', 'setoptions', 'action'] },
       inlineMath: [
         ['$', '$'],
         ['\\(', '\\)'],
@@ -35,6 +48,8 @@ function loadRenderer(): Promise<Renderer> {
     },
     chtml: { fontURL: `${folder}/fonts` },
     options: {
+      // Formulas of other people bring no links, classes, ids and styles.
+      safeOptions: { allow: { URLs: 'none', classes: 'none', cssIDs: 'none', styles: 'none' } },
       enableMenu: false,
       skipHtmlTags: ['noscript', 'style', 'textarea', 'pre', 'code', 'a'],
       ignoreHtmlClass: 'tex2jax_ignore',
@@ -44,18 +59,39 @@ function loadRenderer(): Promise<Renderer> {
   return new Promise((resolve, reject) => {
     const script = document.createElement('script')
     script.src = `${folder}/tex-chtml-full.js`
-    script.onload = async () => {
+    script.onload = () => {
       const renderer = window.MathJax as Renderer
-      await renderer.startup.promise
-      resolve(renderer)
+      renderer.startup.promise.then(() => resolve(renderer), reject)
     }
-    script.onerror = () => {
+    script.onerror = fail = () => {
       script.remove()
       loading = undefined
       reject(new Error('No formula renderer'))
     }
     document.head.append(script)
   })
+}
+
+/** The commands whose effect would outlast their formula. */
+const definition = /\\(def|let|new|renew|declare|label|unicode|usetagform|mathtoolsset)/i
+
+/** A text that defines something gets a reader of its own, so that its definitions end with it. */
+function documentFor(text: string, { startup }: Renderer): MathDocument {
+  if (!definition.test(text)) return startup.document
+  startup.input = startup.getInputJax()
+  return startup.getDocument()
+}
+
+function draw(element: Element, renderer: Renderer): void {
+  const math = documentFor(element.textContent ?? '', renderer)
+  math.options.elements = [element]
+  try {
+    math.render()
+  } finally {
+    // What is drawn stays on the page; the renderer holds nothing of it.
+    math.options.elements = null
+    math.clear()
+  }
 }
 
 // The renderer works on one element at a time, and the screen may move between two of them.
@@ -66,11 +102,7 @@ export async function typeset(element: Element): Promise<void> {
   if (!delimiter.test(element.textContent ?? '')) return
   const renderer = await (loading ??= loadRenderer())
   const work = last
-    .then(async () => {
-      if (!element.isConnected) return
-      renderer.typesetClear([element])
-      await renderer.typesetPromise([element])
-    })
+    .then(() => element.isConnected && draw(element, renderer))
     .catch((error) => console.warn('A formula was not typeset', error))
   last = work.then(() => new Promise((resolve) => setTimeout(resolve)))
   await work

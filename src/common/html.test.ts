@@ -12,6 +12,8 @@ test.each([
   ['若 a<b，则 a-b<0', '若 a<b，则 a-b<0'],
   ['若 a<b 且 c>0', '若 a<b 且 c>0'],
   ['a<b and c>d', 'a<b and c>d'],
+  ['<!DOCTYPE html><table border><tr><td>a</td></tr></table>', 'a'],
+  ['<p data-v-7ba5bd90 style="color: red">a</p>', 'a'],
   ['<video playsinline src="/a.mp4"></video>片段', '片段'],
   ['<p class="x" style="color: red">a<b</p ><br/>', 'a<b'],
   ['<table><tr><td nowrap>a</td></tr></table><o:p></o:p>', 'a'],

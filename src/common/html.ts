@@ -1,16 +1,21 @@
 import DOMPurify from 'dompurify'
 
 const bareAttributes = 'alt|autoplay|controls|download|hidden|loop|muted|nowrap|playsinline|reversed'
+/** Tags whose name no formula has: whatever follows it is an attribute. */
+const sureTags = 'table|tbody|thead|t[drh]|col|colgroup|div|span|section|article|font|img|video|audio|html|body'
+const attributes = `(?:"[^"]*"|'[^']*'|[^<>"'])*`
+const sureAttribute = `[\\w:-]+\\s*=|(?:data|aria)-|(?:${bareAttributes})\\b`
+const tag = `/?(?:(?:${sureTags})\\s${attributes}|[a-z][\\w:-]*(?:\\s+(?:${sureAttribute})${attributes})?\\s*/?)>`
 
-/** A "<" that begins no tag, as in "a<b and c>d": attributes have values, but for a few. */
-const strayBracket = new RegExp(
-  `<(?!/?[a-z][\\w:-]*(?:\\s+(?:[\\w:-]+\\s*=|(?:${bareAttributes})\\b)(?:"[^"]*"|'[^']*'|[^<>"'])*)?\\s*/?>|!--)`,
-  'gi',
-)
+/** A "<" that begins no tag, as in "a<b and c>d". */
+const strayBracket = new RegExp(`<(?!${tag}|!--|!doctype|!\\[|\\?xml)`, 'gi')
 
 // The app's own classes would let a text dress up as the app; only marks for code and TeX stay.
 DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
-  if (attribute.attrName === 'class') attribute.keepAttr = /^(hljs|language-|tex2jax)/.test(attribute.attrValue)
+  if (attribute.attrName !== 'class') return
+  const marks = attribute.attrValue.split(/\s+/).filter((name) => /^(hljs|language-|tex2jax)/.test(name))
+  attribute.attrValue = marks.join(' ')
+  attribute.keepAttr = marks.length > 0
 })
 
 /**
@@ -21,8 +26,8 @@ DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
 export function cleanHtml(html: string): string {
   return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'), {
     USE_PROFILES: { html: true },
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-    FORBID_ATTR: ['id', 'name', 'autofocus'],
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'map', 'area'],
+    FORBID_ATTR: ['id', 'name', 'autofocus', 'popover'],
     ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/|blob:|\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   })
 }

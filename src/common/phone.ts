@@ -20,10 +20,10 @@ export function readHtml(html: string): string {
     .replace(/\s+/g, ' ')
 }
 
-export async function copyCommonText(text: string): Promise<void> {
+export async function copyCommonText(text: string, done = '复制成功~'): Promise<void> {
   try {
     await writeClipboard(text)
-    toast('复制成功~')
+    toast(done)
   } catch (error) {
     console.warn('Nothing was copied', error)
   }

@@ -84,3 +84,11 @@ test('a heartbeat keeps the connection, and a message tells whether it went out'
   vi.advanceTimersByTime(60000)
   expect(last().sent).toEqual(['{"messageType":"4"}', 'socket', 'socket'])
 })
+
+test('a handshake that hangs fails after a minute, and the client connects anew', () => {
+  vi.advanceTimersByTime(60000 + 1000)
+  expect(FakeSocket.all).toHaveLength(2)
+  last().open()
+  vi.advanceTimersByTime(120000)
+  expect(FakeSocket.all).toHaveLength(2)
+})

@@ -37,6 +37,8 @@ interface Kept {
   'subjectType': string
   'subjectTypeName': string
   'subjectTypeOptions': Choice[]
+  /** "1": nobody has chosen this target, it is the first of everything. */
+  'isDefaultTarget': string
   /** "1": the target was chosen anew, and the home tab has yet to follow. */
   'isReChooseArea': string
 
@@ -79,10 +81,14 @@ interface Kept {
   'theme': 'light' | 'dark'
   'platform': string
   'appVersion': string
+  /** The study room for which the focus timer counts; empty for none. */
+  'slefRoomId': string
   'pushClientId': string
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
   'isClickToTalkPage': string
+  /** The keyword of a list of questions, kept while one of them is open. */
+  'searchContent': string
   /** Permission codes of staff. */
   'permissions': string[]
   /** Rich texts handed to the rich-text page. */

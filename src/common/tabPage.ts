@@ -2,7 +2,7 @@ import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
 import { $ws, userAddress, type MessageCallback } from './socket'
-import { store } from './store'
+import { store, watchSignIn } from './store'
 
 const messagesTab = 3
 
@@ -13,12 +13,15 @@ export function badgeText(count: unknown): string {
   return unread > 99 ? '..' : String(count)
 }
 
+export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
+
 async function readBadge(): Promise<void> {
+  const isSameUser = watchSignIn()
   try {
     const { success, count } = await chatApi.getReadCount()
-    const text = Number(success) === 1 && badgeText(count)
+    const text = isSameUser() && Number(success) === 1 && badgeText(count)
     if (text) setTabBadge(messagesTab, text)
-    else removeTabBadge(messagesTab)
+    else removeUnreadMessageBadge()
   } catch (error) {
     console.warn('获取未读消息数失败：', error)
   }

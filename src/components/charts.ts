@@ -1,9 +1,11 @@
 import {
   BarChart,
   LineChart,
+  PieChart,
   RadarChart,
   type BarSeriesOption,
   type LineSeriesOption,
+  type PieSeriesOption,
   type RadarSeriesOption,
 } from 'echarts/charts'
 import { GridComponent, RadarComponent, type GridComponentOption, type RadarComponentOption } from 'echarts/components'
@@ -11,10 +13,10 @@ import { use, type ComposeOption } from 'echarts/core'
 import { CanvasRenderer } from 'echarts/renderers'
 
 /** The parts of ECharts that the app's charts are made of. */
-use([BarChart, LineChart, RadarChart, GridComponent, RadarComponent, CanvasRenderer])
+use([BarChart, LineChart, PieChart, RadarChart, GridComponent, RadarComponent, CanvasRenderer])
 
 export type ChartOption = ComposeOption<
-  BarSeriesOption | LineSeriesOption | RadarSeriesOption | GridComponentOption | RadarComponentOption
+  BarSeriesOption | LineSeriesOption | PieSeriesOption | RadarSeriesOption | GridComponentOption | RadarComponentOption
 >
 
 export { init } from 'echarts/core'

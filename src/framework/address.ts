@@ -46,8 +46,9 @@ export function writeAddress({ path, query }: Target): string {
 /** The page that an address names, or nothing when the table doesn't hold it. */
 export function readAddress(address: string): Target | undefined {
   const [path, ...rest] = address.replace(/^#?\/*/, '').split('?')
+  // Every object has a "constructor", and an address may come from anybody.
+  if (!Object.keys(pages.table).includes(path)) return undefined
   const row = pages.table[path]
-  if (!row) return undefined
   const query: Target['query'] = {}
   for (const pair of rest.join('?').split('&').filter(Boolean)) {
     const [name, ...value] = pair.split('=')

@@ -2,6 +2,7 @@ export { decodeParam, decodeText, encodeParam, writeAddress } from './address'
 export { bars, setBars } from './bars'
 export { createChannel } from './channel'
 export { hasModal, hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'
+export { leadsTo } from './fetchAhead'
 export { addOverlay } from './overlays'
 export {
   onBackPress,
@@ -21,6 +22,7 @@ export {
   handBack,
   openAddress,
   openPage,
+  pageBelow,
   pressBack,
   redirectPage,
   relaunch,

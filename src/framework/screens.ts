@@ -15,17 +15,4 @@ export function loadScreen(path: string): object | Promise<object> {
   })
 }
 
-const whenIdle = () =>
-  new Promise<unknown>((resolve) =>
-    'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200),
-  )
-
-/** Fetches the code of all screens while the phone has nothing else to do, so that each opens at once. */
-export async function fetchScreensAhead(): Promise<void> {
-  const { connection } = navigator as { connection?: { saveData?: boolean } }
-  if (connection?.saveData) return
-  for (const path of Object.keys(pages.screens)) {
-    await whenIdle()
-    await loadScreen(path)
-  }
-}
+export const isLoaded = (path: string): boolean => loaded.has(path)

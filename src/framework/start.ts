@@ -1,5 +1,5 @@
 import { createApp, type Component, type Plugin } from 'vue'
-import { fetchScreensAhead } from './screens'
+import { fetchScreensAhead } from './fetchAhead'
 import { startStack } from './stack'
 import { pages, type LoadPage, type PageRow } from './table'
 
@@ -26,6 +26,5 @@ export function startApp({ app, table, screens, plugins }: Start): void {
   const instance = createApp(app)
   plugins.forEach((plugin) => instance.use(plugin))
   instance.mount('#app')
-  // Whoever is offline by then fetches each screen when it is opened.
-  setTimeout(() => fetchScreensAhead().catch(() => {}), 2000)
+  setTimeout(() => fetchScreensAhead().catch(() => {}), 1000)
 }

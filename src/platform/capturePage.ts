@@ -24,6 +24,7 @@ async function copyAside(region: HTMLElement): Promise<HTMLElement> {
     canvas.replaceWith(image)
   })
   copy.querySelectorAll('[data-uncaptured]').forEach((element) => element.remove())
+  copy.querySelectorAll('[data-captured]').forEach((element) => element.removeAttribute('hidden'))
   const aside = document.createElement('div')
   aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${region.offsetWidth}px`
   aside.append(copy)
@@ -33,7 +34,8 @@ async function copyAside(region: HTMLElement): Promise<HTMLElement> {
 
 /**
  * One picture of a whole region of the page, as a JPEG data URL of at most 2 MB. Elements marked
- * `data-uncaptured` are left out. It is drawn from a copy: the page itself never changes.
+ * `data-uncaptured` are left out, and those marked `data-captured` show even when they are hidden.
+ * It is drawn from a copy: the page itself never changes.
  */
 export async function capturePage(region: HTMLElement): Promise<string> {
   const { domToCanvas } = await import('modern-screenshot')

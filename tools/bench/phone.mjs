@@ -69,6 +69,18 @@ export async function phone(account) {
         act()
         look()
       })
+    // The longest time that a timer had to wait while the work ran.
+    window.longestTask = async (work) => {
+      let last = performance.now()
+      let longest = 0
+      const timer = setInterval(() => {
+        longest = Math.max(longest, performance.now() - last - 4)
+        last = performance.now()
+      }, 4)
+      await work()
+      clearInterval(timer)
+      return longest
+    }
     // Scrolls the page's long list by so many px a frame.
     window.longestFrame = async (step = 120) => {
       const boxes = [...document.querySelectorAll('.page:not([inert]) *')]

@@ -41,8 +41,12 @@ export const inquiryCalls = {
     addAnswerImg: upload<{ id: string }>('/home/addAnswerImg'),
   },
   user: {
-    getTeacherAnswerList: get('/home/getTeacherAnswerList'),
-    answerAnswer: post('/home/answerAnswer'),
-    addTeacherAnswerImg: upload('/home/addTeacherAnswerImg'),
+    /** `isAnswer` is empty for all questions, "1" for the answered and "2" for the open ones. */
+    getTeacherAnswerList: get<PageOf & { content: string; isAnswer: string }, unknown, AskedQuestion>(
+      '/home/getTeacherAnswerList',
+    ),
+    /** The reply is the id for the answer's pictures. */
+    answerAnswer: post<{ id: string; apply: string }, string>('/home/answerAnswer'),
+    addTeacherAnswerImg: upload<{ id: string }>('/home/addTeacherAnswerImg'),
   },
 }

@@ -1,4 +1,5 @@
 import { get, post, upload, type PageOf } from './call'
+import type { Person } from './people'
 
 /** A length of membership that is for sale, and what it allows. */
 export interface MemberTier {
@@ -42,12 +43,7 @@ export interface GrabMemberClaim {
   remark: string
 }
 
-export interface Invitee {
-  id: string
-  name: string
-  head: string
-  memberImg?: string
-  isMember?: string
+export interface Invitee extends Person {
   createTime: string
   /** "1": the inviter follows this user. */
   isCollect: string

@@ -8,7 +8,8 @@ import { store, watchSignIn, type Choice } from '../store'
 import { dictTarget, effectiveTarget } from './target'
 
 /** Entries of a dictionary as options. */
-export const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
+export const toChoices = (rows: DictItem[] = []): Choice[] =>
+  rows.map(({ id, name }) => ({ value: String(id), label: name }))
 
 /** Keeps the user as the service has just told it. A learning target once stored is not replaced. */
 function keepUser(user: UserRecord): void {

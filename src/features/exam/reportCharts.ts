@@ -13,7 +13,7 @@ export function gradeChart(levels: ExamLevel[], ownLevel: string): ChartOption {
       data: columns.map(({ name }) => name),
       axisTick: { show: false },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
-      axisLabel: { color: '#9AA5B8', interval: 0 },
+      axisLabel: { color: '#63708A', interval: 0 },
     },
     yAxis: {
       min: 0,
@@ -59,7 +59,8 @@ export function radarChart(points: WeakPoint[]): ChartOption {
       shape: 'circle',
       radius: '62%',
       splitNumber: 3,
-      indicator: points.map(({ name }) => ({ name, max: 100 })),
+      // Nothing right is a small ring, not the middle: weak points would shrink to a dot.
+      indicator: points.map(({ name }) => ({ name, min: -20, max: 100 })),
       axisName: { color: '#293F66', lineHeight: 16, formatter: inLines },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
       splitLine: { lineStyle: { color: '#E3EAF5' } },

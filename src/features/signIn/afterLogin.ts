@@ -21,12 +21,13 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   hideLoading()
   await new Promise((resolve) => setTimeout(resolve, 300)) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
-  forgetGuestTarget()
+  forgetDefaultTarget()
   if (!reopen(address ?? takeLoginPrevPage())) reopen(homeAddress)
 }
 
-/** An account with a profile has a learning target of its own, which the next page reads. */
-function forgetGuestTarget(): void {
-  store.remove('province', 'provinceName', 'business', 'businessName', 'compulsory')
+/** A target that nobody chose gives way to the account's own, which the next page reads. */
+function forgetDefaultTarget(): void {
+  if (store.get('isDefaultTarget') !== '1') return
+  store.remove('isDefaultTarget', 'province', 'provinceName', 'business', 'businessName', 'compulsory')
   store.remove('subjectType', 'subjectTypeName', 'subjectTypeOptions')
 }

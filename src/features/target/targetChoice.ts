@@ -161,7 +161,8 @@ export const storedTarget = (): TargetDraft => ({
   typeName: store.get('subjectTypeName'),
 })
 
-export function storeTarget(target: TargetDraft): void {
+export function storeTarget(target: TargetDraft, { isDefault = false } = {}): void {
+  store.set('isDefaultTarget', isDefault ? '1' : '')
   store.set('province', target.province)
   store.set('provinceName', target.provinceName)
   store.set('business', target.business)

@@ -24,7 +24,7 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
   async function getInitType(): Promise<boolean> {
     const target = useTargetChoice()
     await target.chooseFirst()
-    if (!store.get('province')) storeTarget(target.draft)
+    if (!store.get('province')) storeTarget(target.draft, { isDefault: true })
     readTarget()
     return !!store.get('subjectType')
   }

@@ -23,6 +23,40 @@ async function homeTab() {
   ]
 }
 
+/** With a stored target and the app's files at hand, up to the first course. */
+async function laterStarts() {
+  const { page, close } = await phone('student')
+  await page.addInitScript(() => {
+    const look = () => {
+      if (document.querySelector('.feeds article')) window.firstCourse = performance.now()
+      else requestAnimationFrame(look)
+    }
+    requestAnimationFrame(look)
+  })
+  const times = []
+  for (let run = 0; run < 9; run++) {
+    await page.goto(service.url)
+    await page.waitForFunction(() => window.firstCourse)
+    if (run > 1) times.push(await page.evaluate(() => window.firstCourse))
+    await page.waitForTimeout(500)
+  }
+  await close()
+  return [timeRow('first course of the home tab at a later start', times, 400)]
+}
+
+async function fetchingAhead() {
+  const longest = []
+  for (let run = 0; run < 3; run++) {
+    const { page, close } = await phone('student')
+    await page.goto(service.url)
+    await page.locator('.feeds article').first().waitFor()
+    await page.waitForTimeout(500)
+    longest.push(await page.evaluate(() => window.longestTask(() => new Promise((end) => setTimeout(end, 7000)))))
+    await close()
+  }
+  return [timeRow('longest task while screens are fetched ahead', longest, 50)]
+}
+
 const openByAddress = (path) =>
   window.timeTo(
     () => (location.hash = `/${path}`),
@@ -98,4 +132,4 @@ async function longList() {
   return [timeRow('longest frame while 3,060 schools scroll', longest, 50)]
 }
 
-export default [homeTab, openingPages, longList, deepStack]
+export default [homeTab, laterStarts, fetchingAhead, openingPages, longList, deepStack]

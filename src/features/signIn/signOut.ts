@@ -1,0 +1,15 @@
+import { $ws, userAddress } from '@/common/socket'
+import { store } from '@/common/store'
+import { removeUnreadMessageBadge } from '@/common/tabPage'
+import { openPage, relaunch } from '@/framework'
+import { listenAs } from '@/platform/push'
+
+/** Forgets the user and shows the sign-in page. Below it the tabs begin anew, as a guest sees them. */
+export function signOut(): void {
+  store.clear()
+  removeUnreadMessageBadge()
+  $ws.createWebSocket(userAddress())
+  listenAs('')
+  relaunch('pages/mine/index')
+  openPage('pages/login/login')
+}

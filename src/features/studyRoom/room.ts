@@ -1,0 +1,31 @@
+import type { ApiReply } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
+import type { StudyRoom } from '@/common/api/studyRoom'
+import { showToast, withLoading } from '@/common/common'
+import { store } from '@/common/store'
+import { openPage } from '@/framework'
+
+/** ms for which the news of a success stands before the next page comes. */
+export const readingTime = 500
+
+/** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
+export function tellOutcome({ success, msg }: ApiReply, doneText: string): boolean {
+  const isDone = Number(success) === 1
+  showToast(isDone ? doneText : msg || '服务器异常~')
+  return isDone
+}
+
+/** True when the user is a member now. */
+export async function joinRoom(room: Pick<StudyRoom, 'id'>, password = ''): Promise<boolean> {
+  const reply = await withLoading(() => generalApi.addRoomUser({ roomId: room.id, password }), '加入中请稍等！')
+  return tellOutcome(reply, '加入成功~')
+}
+
+/** Opens the timer, whose minutes count for this room, or for none. */
+export function startFocus(roomId = ''): void {
+  store.set('slefRoomId', roomId)
+  openPage('pages/home/studyRoom/selfStudy/selfStudy')
+}
+
+export const openRoom = (selfId: string, isLeader: string): void =>
+  openPage('pages/home/studyRoom/currentSelfRoom/currentSelfRoom', { selfId, isLeader })

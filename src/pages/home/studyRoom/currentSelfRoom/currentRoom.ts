@@ -1,0 +1,78 @@
+import { computed, ref } from 'vue'
+import { generalApi } from '@/common/api/general'
+import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom'
+import { latest, once, showModal2, withLoading } from '@/common/common'
+import { usePagedList } from '@/common/mixins/util'
+import { store } from '@/common/store'
+import { tellOutcome } from '@/features/studyRoom/room'
+import { modal, type QueryOf } from '@/framework'
+
+/** A room with its rank, and what its leader and its members can do to it. */
+export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfRoom/currentSelfRoom'>) {
+  const roomId = query.selfId
+  const userId = store.get('userId')
+  const room = ref<StudyRoom>()
+  const hasFailed = ref(false)
+  /** Anyone may have been sent a link: such a visitor belongs only once the service has said so. */
+  const isMember = ref(query.isShare !== '1')
+  const isLeader = computed(() => (room.value ? String(room.value.userId) === userId : query.isLeader === '1'))
+
+  const rank = usePagedList(generalApi.studyRoomRank, { args: () => ({ id: roomId }), limit: 10, start: 'call' })
+  const newest = latest()
+
+  async function getStudyRoom(): Promise<void> {
+    const reply = await newest(generalApi.getStudyRoom({ id: roomId }))
+    if (reply) room.value = reply.obj
+  }
+
+  async function checkMembership(): Promise<void> {
+    const { obj } = await generalApi.getMyStudyRoom()
+    isMember.value ||= String(obj?.roomId) === roomId
+  }
+
+  /** The room and, for a member, the first page of its rank. */
+  async function load(): Promise<void> {
+    hasFailed.value = false
+    try {
+      await getStudyRoom()
+      if (!isMember.value) await checkMembership()
+    } catch (error) {
+      hasFailed.value = true
+      throw error
+    }
+    if (isMember.value) await rank.searchList()
+  }
+
+  async function edit(settings: RoomSettings): Promise<boolean> {
+    const reply = await withLoading(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
+    const isDone = tellOutcome(reply, '修改成功~')
+    if (isDone) void load()
+    return isDone
+  }
+
+  const handleDelete = once(async (member: RoomMember) => {
+    const { confirm } = await modal({ title: '提示', content: `确定要将 ${member.userName} 踢出自习室吗？` })
+    if (!confirm) return
+    if (tellOutcome(await generalApi.removeRoom({ roomId, id: member.userId }), '已将用户踢出')) void rank.searchList()
+  })
+
+  const handleZr = once(async (member: RoomMember) => {
+    if (!(await showModal2(`确认转让室长给用户${member.userName}吗`))) return
+    if (!tellOutcome(await generalApi.changeUserRoom({ roomId, id: member.userId }), '转让成功！')) return
+    if (room.value) room.value.userId = member.userId
+    void load()
+  })
+
+  /** True when the user has left, or dissolved the room. */
+  async function leave(): Promise<boolean> {
+    // The same call does both, and the user may have been made the leader since the room was read.
+    await withLoading(getStudyRoom)
+    const [question, doneText] = isLeader.value
+      ? ['确认解散当前自习室吗?', '解散成功~']
+      : ['确认退出当前自习室吗', '退出成功~']
+    if (!(await showModal2(question))) return false
+    return tellOutcome(await generalApi.removeRoom({ roomId, id: userId }), doneText)
+  }
+
+  return { room, hasFailed, isMember, isLeader, rank, load, edit, handleDelete, handleZr, leave }
+}

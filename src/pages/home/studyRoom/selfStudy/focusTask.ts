@@ -1,0 +1,95 @@
+import { onScopeDispose, ref, watch } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { userApi } from '@/common/api/user'
+import { once, showModal } from '@/common/common'
+import { store } from '@/common/store'
+import { useLater } from '@/features/studyRoom/later'
+import { back, onBackPress, onPageHide, onPageShow, usePage } from '@/framework'
+import { keepAwake } from '@/platform/device'
+import { useFocusClock } from './focusClock'
+
+export type TaskPlan = Parameters<typeof generalApi.addTask>[0]
+
+/** One task from its start to its record. `ring` sounds the end of its time. */
+export function useFocusTask(ring: (url: string) => void) {
+  const page = usePage()
+  const later = useLater()
+  const stage = ref<'form' | 'study' | 'recording' | 'over'>('form')
+  const isTipShow = ref(false)
+  const clock = useFocusClock(timeup)
+  let taskId = ''
+  let bells = ''
+
+  const addTask = once(async (plan: TaskPlan) => {
+    taskId = (await generalApi.addTask(plan)).obj ?? ''
+    later(() => {
+      stage.value = 'study'
+      clock.start(plan.time)
+    })
+  })
+
+  function end(next: 'recording' | 'over'): void {
+    clock.pause()
+    isTipShow.value = false
+    stage.value = next
+  }
+
+  const addTaskRecord = (time: number) => generalApi.addTaskRecord({ taskId, time, roomId: store.get('slefRoomId') })
+
+  async function finish(): Promise<void> {
+    if (stage.value !== 'study') return
+    if (!taskId) return end('over')
+    end('recording')
+    try {
+      await addTaskRecord(clock.minutesDone.value)
+    } catch (error) {
+      // Back to the paused clock, from which the minutes can be sent again.
+      stage.value = 'study'
+      throw error
+    }
+    stage.value = 'over'
+    await showModal('恭喜您，学习时长已记录~')
+    later(back)
+  }
+
+  async function giveUp(): Promise<void> {
+    if (stage.value !== 'study') return
+    end('over')
+    await addTaskRecord(0)
+    later(back)
+  }
+
+  function timeup(): void {
+    if (bells) ring(bells)
+    void finish()
+  }
+
+  const holdsMinutes = () => stage.value === 'study' || stage.value === 'recording'
+
+  function askToGiveUp(): void {
+    if (stage.value === 'study') isTipShow.value = true
+  }
+
+  watch(holdsMinutes, (holds) => {
+    page.swipeBack = !holds
+    void keepAwake(holds)
+  })
+  onScopeDispose(() => holdsMinutes() && keepAwake(false))
+
+  onBackPress(() => {
+    askToGiveUp()
+    return !holdsMinutes()
+  })
+  onPageHide(() => {
+    askToGiveUp()
+    clock.sleep()
+  })
+  onPageShow(clock.wake)
+  onPageShow(async () => {
+    // Asked again in the middle of a task, where a refusal must not close the page.
+    const { obj } = await userApi.getConfig({}, { custom: { accompanies: true } })
+    bells = obj?.bells ?? ''
+  })
+
+  return { stage, isTipShow, clock, addTask, finish, giveUp }
+}

@@ -1,0 +1,174 @@
+import { expect, test, type Phone } from './journey'
+
+const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
+const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
+
+async function openOrder(phone: Phone, money?: string): Promise<void> {
+  const { data: tiers } = await (await fetch(`${phone.url}/app/home/getMemberList`)).json()
+  const detail = { ...tiers[1], ...(money && { money }) }
+  await phone.open(`${orderPage}?detail=${encodeURIComponent(JSON.stringify(detail))}`)
+  await phone.answered()
+}
+
+/** Up to the provider's own screen. */
+async function order(phone: Phone): Promise<void> {
+  await phone.press('立即支付')
+  await phone.press('确定')
+}
+
+const deny = (phone: Phone, operation: 'pay' | 'wxpay' | 'alipay' | 'appleiap') =>
+  phone.page.evaluate((operation) => void (window.zembritPhone!.deny = new Set([operation])), operation)
+const allowAll = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone!.deny!.clear())
+
+const providers = [
+  {
+    provider: 'wxpay',
+    way: '微信支付',
+    report: '/home/wxPayBack',
+    unpaid: '网络延迟,请重试~',
+    given: { package: 'Sign=WXPay', timestamp: expect.stringMatching(/^\d+$/) },
+  },
+  {
+    provider: 'alipay',
+    way: '支付宝支付',
+    report: '/home/aliPayBack',
+    unpaid: '网络延迟,请重试~',
+    given: expect.stringMatching(/^out_trade_no=/),
+  },
+  {
+    provider: 'appleiap',
+    way: '微信支付',
+    report: '/home/applePayBack',
+    unpaid: '',
+    given: { productId: expect.stringMatching(/./), username: expect.stringMatching(/./) },
+  },
+] as const
+
+for (const { provider, way, report, unpaid, given } of providers) {
+  test.describe(`paying by ${provider}`, () => {
+    if (provider === 'appleiap') test.use({ userAgent: iPhone })
+
+    test.beforeEach(async ({ phone }) => {
+      await phone.control('isPay', { isPay: '1' })
+      await phone.signIn('student')
+      await openOrder(phone)
+      await phone.press(way)
+    })
+
+    test('is missing, is cancelled, fails and then succeeds', async ({ phone }) => {
+      await deny(phone, provider)
+      await order(phone)
+      await phone.answered()
+      await phone.dontSee('支付中~')
+      await phone.dontSee('确认支付')
+      await phone.dontSee('网络延迟,请重试~')
+
+      await deny(phone, 'pay')
+      for (const answer of ['取消', '确认支付']) {
+        await order(phone)
+        await phone.see('确认支付')
+        await phone.press(answer)
+        if (unpaid) await phone.see(unpaid)
+        await phone.dontSee('支付中~')
+      }
+      expect(await phone.calls(report)).toEqual([])
+
+      await allowAll(phone)
+      await order(phone)
+      await phone.press('确认支付')
+      await phone.see('支付成功~')
+      await phone.isOn('pages/mine/index')
+      expect(await phone.page.evaluate(() => window.zembritPhone!.done!.pay)).toMatchObject({ provider, order: given })
+      expect(await phone.calls(report)).toHaveLength(1)
+    })
+
+    test('takes the money once when the report is lost, also over a restart', async ({ phone }) => {
+      await phone.control('next', { path: report, drop: true })
+      await order(phone)
+      await phone.press('确认支付')
+      await phone.see('网络异常，请稍后再试')
+
+      await phone.page.reload()
+      await phone.press('立即支付')
+      await phone.isOn('pages/mine/index')
+      await phone.see('立即续费')
+      const [lost, repeated] = await phone.calls(report)
+      expect(repeated.args).toEqual(lost.args)
+      expect(await phone.page.evaluate(() => window.zembritPhone!.done!.pay)).toBeUndefined()
+    })
+  })
+}
+
+test('a paid order outlasts an expired sign-in, is its user’s alone, and ends with a refusal', async ({ phone }) => {
+  async function comeBackAs(account: 'student' | 'friend'): Promise<void> {
+    const body = new URLSearchParams({ account, password: 'zembrit' })
+    const { obj } = await (await fetch(`${phone.url}/app/home/accountLog`, { method: 'POST', body })).json()
+    await phone.page.evaluate(
+      ({ id, token }) => void Object.assign(localStorage, { 'userId': id, 'secret.authToken': token }),
+      obj,
+    )
+    await phone.page.goto('about:blank')
+    await openOrder(phone)
+  }
+
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认支付')
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+
+  await comeBackAs('friend')
+  await phone.press('立即支付')
+  await phone.see('确认开通会员~')
+
+  await comeBackAs('student')
+  await phone.control('next', { path: '/home/wxPayBack', reply: { success: 0, msg: '订单已关闭' } })
+  await phone.press('立即支付')
+  await phone.see('订单已关闭')
+  await phone.press('立即支付')
+  await phone.see('确认开通会员~')
+  await phone.isOn(orderPage)
+})
+
+test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone, '5.00')
+  for (const button of ['取消', '确定']) {
+    await phone.dontSee('减￥5')
+    await phone.press('优惠券')
+    await phone.press('会员立减券')
+    await phone.press('限购买会员可用')
+    await phone.press(button)
+    await phone.dontSee('选择优惠券')
+  }
+  await phone.see('￥0')
+  await phone.press('立即支付')
+  await phone.see('价格有误~')
+
+  await phone.press('减￥5')
+  await phone.press('会员立减券')
+  await phone.press('确定')
+  await phone.dontSee('选择优惠券')
+  await phone.see('￥5')
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: iPhone })
+
+  test('a quick tap waits for the service’s word on the way to pay', async ({ phone }) => {
+    await phone.control('isPay', { isPay: '1' })
+    await phone.signIn('student')
+    await openOrder(phone)
+    let answer = () => {}
+    const answering = new Promise<void>((resolve) => (answer = resolve))
+    await phone.page.route('**/getConfig', (route) => answering.then(() => route.continue()))
+    await phone.page.reload()
+    await phone.press('立即支付')
+    await phone.see('加载中...')
+    answer()
+    await phone.see('确认开通会员，苹果支付暂不支持退款~')
+  })
+})

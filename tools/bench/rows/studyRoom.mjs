@@ -1,0 +1,32 @@
+import { phone, service, timeRow } from '../phone.mjs'
+
+/** The time that scripts take in ten seconds of a page that is only looked at. */
+async function scriptTime(page, control) {
+  await control.send('Performance.enable')
+  const read = async () =>
+    (await control.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ScriptDuration').value
+  await page.waitForTimeout(3000)
+  const before = await read()
+  await page.waitForTimeout(10_000)
+  return ((await read()) - before) * 1000
+}
+
+async function quietPages() {
+  const { page, control, close } = await phone('student')
+  await page.goto(service.url)
+  await page.waitForFunction(() => localStorage.getItem('subjectType'))
+  await page.goto(`${service.url}/#/pages/home/studyRoom/selfStudy/selfStudy`)
+  await page.locator('form').getByText('高等数学').waitFor()
+  await page.getByPlaceholder('请输入').fill('背单词')
+  await page.getByText('开始学习').click()
+  const timer = await scriptTime(page, control)
+  await page.goto(`${service.url}/#/pages/home/studyRoom/wishingWell/wishingWell`)
+  const well = await scriptTime(page, control)
+  await close()
+  return [
+    timeRow('script in 10 s of the focus timer', [timer], 100),
+    timeRow('script in 10 s of the wishing well', [well], 100),
+  ]
+}
+
+export default [quietPages]
