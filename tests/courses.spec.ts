@@ -4,7 +4,7 @@ const coursePath = 'pages/home/course/detail/detail'
 const course = (id: string) => `${coursePath}?publicCourseId=${id}`
 const screenshot = 'public/static/images/logo.png'
 
-const video = (phone: Phone) => phone.page.locator('.page:not([inert]) .sticky video')
+const video = (phone: Phone) => phone.page.locator('.page:not([inert]) .lesson-player video')
 const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 const done = (phone: Phone, operation: 'capture' | 'share') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], operation)
@@ -119,8 +119,7 @@ test('watched time is reported under each of two lessons, and folders and place 
   await watch(phone, '60002308', 1.2)
 
   const next = phone.find('第 11 讲 易错点辨析')
-  await next.evaluate((row) => row.scrollIntoView({ block: 'end' }))
-  await phone.page.locator('.page-scroll').evaluate((box) => box.scrollBy(0, 150))
+  await phone.page.locator('.page-scroll').evaluate((box) => box.scrollTo(0, 700))
   const place = await next.boundingBox()
   await phone.tap(next)
   await watch(phone, '60002311', 1.2)
@@ -245,7 +244,7 @@ test('two phones buy a course as a group', async ({ phone, anotherPhone }) => {
   await phone.press('拼团中')
   await phone.see(/仅剩\s*1\s*人/)
   await phone.press('邀请好友参团')
-  await phone.press('分享')
+  await phone.press('发送给朋友')
   await expect.poll(() => done(phone, 'share')).toBeTruthy()
   const { href } = (await done(phone, 'share')) as { href: string }
 

@@ -35,13 +35,13 @@ export const courseRows = (ids: string[]): Course[] =>
     .flatMap((one) => courseById(one) ?? [])
     .map(({ id, img, title, subtitle, money }) => ({ id, img, title, subtitle, money }))
 
-/** The teacher who can sign in holds the courses of the first subject. */
+/** The teacher who can sign in holds the courses of higher mathematics. */
 export const teacherIdOf = ({ subject }: OfferedCourse) =>
-  subject === '高等数学' ? 0 : numberOf(subject) % teachers.length
+  ['高等数学', '数学一', '数学基础'].includes(subject) ? 0 : 1 + (numberOf(subject) % (teachers.length - 1))
 
 export const teacherNameOf = (course: OfferedCourse) => teachers[teacherIdOf(course)]
 
-/** Those are also the courses that the first institution sells. */
+/** The first institution sells the courses of one subject. */
 export const institutionOf = ({ subject }: OfferedCourse) => (subject === '高等数学' ? '701' : undefined)
 
 export const coursesOfTeacher = (name = '') =>

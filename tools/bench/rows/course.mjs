@@ -1,10 +1,22 @@
 import { phone, service, timeRow } from '../phone.mjs'
 
-const lesson = (id) => ({ id, type: '2', subType: '1', name: `第 ${id} 讲`, isMember: '0', isCourse: '1', playCount: '12' })
+const lesson = (id) => ({
+  id,
+  type: '2',
+  subType: '1',
+  name: `第 ${id} 讲`,
+  isMember: '0',
+  isCourse: '1',
+  playCount: '12',
+})
 
 const chapters = Array.from({ length: 100 }, (_, chapter) => {
   const children = Array.from({ length: 30 }, (_, index) => lesson(`${chapter * 30 + index + 1}`))
-  return { id: `c${chapter}`, name: `第 ${chapter + 1} 章`, pointList: [{ id: `f${chapter}`, type: '1', name: '课时', children }] }
+  return {
+    id: `c${chapter}`,
+    name: `第 ${chapter + 1} 章`,
+    pointList: [{ id: `f${chapter}`, type: '1', name: '课时', children }],
+  }
 })
 
 async function longCourse() {
@@ -27,7 +39,10 @@ async function longCourse() {
     frames.push(await page.evaluate(() => window.longestFrame()))
     await close()
   }
-  return [timeRow('100 chapters of 30 lessons, all open', drawn, 1000), timeRow('longest frame while they scroll', frames, 50)]
+  return [
+    timeRow('100 chapters of 30 lessons, all open', drawn, 1000),
+    timeRow('longest frame while they scroll', frames, 50),
+  ]
 }
 
 export default [longCourse]
