@@ -1,8 +1,10 @@
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { communityApi } from '@/common/api/community'
+import { dormitoryApi } from '@/common/api/dormitory'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
+import { missionApi } from '@/common/api/mission'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
@@ -25,6 +27,9 @@ import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
 import type { KeptFile } from './server/files'
+import { dormitoryHandlers } from './staff/dormitory'
+import { employeeHandlers } from './staff/employees'
+import { missionHandlers, staffControls } from './staff/handlers'
 import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
 
@@ -58,6 +63,7 @@ export const answers = new Map([
     ...inquiryHandlers,
   }),
   ...answering(userApi, {
+    ...employeeHandlers,
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
@@ -77,6 +83,8 @@ export const answers = new Map([
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
+  ...answering(missionApi, missionHandlers),
+  ...answering(dormitoryApi, dormitoryHandlers),
   ...answering(questionApi, questionHandlers),
 ])
 
@@ -99,4 +107,5 @@ export const controls = {
   ...membershipControls,
   ...studyRoomControls,
   ...questionControls,
+  ...staffControls,
 }

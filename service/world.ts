@@ -12,6 +12,7 @@ import { paymentSeeds } from './payment/seeds'
 import { peopleSeeds } from './people/seeds'
 import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
+import { staffSeeds } from './staff/seeds'
 import { studyRoomSeeds } from './studyRoom/seeds'
 
 const seeds = () => ({
@@ -30,6 +31,7 @@ const seeds = () => ({
   ...promotionSeeds(),
   ...chatSeeds(),
   ...questionSeeds(),
+  ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
 })
 

@@ -1,13 +1,18 @@
 import type { UserRecord } from '@/common/api/account'
 import type { CourseOrderDetail } from '@/common/api/course'
+import type { Post } from '@/common/api/community'
+import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
 import type { AskedQuestion } from '@/common/api/inquiry'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
+import type { Mission } from '@/common/api/mission'
+import type { UserHome } from '@/common/api/people'
 import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
 import type { Choice } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
+import type { SubmissionQuery } from '@/features/task/nodes'
 import { page } from '@/framework/table'
 
 /**
@@ -215,15 +220,21 @@ export const pageTable = {
     bar: 'custom',
     tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
   }),
-  'pages/community/postMessage/index': page({ title: '发帖' }),
-  'pages/community/detail/detail': page({ bar: 'custom' }),
+  'pages/community/postMessage/index': page<{ shareImg?: string }>({ title: '发帖' }),
+  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({ bar: 'custom', records: ['detail'] }),
   'pages/community/mainHome/mainHome': page<{ userId: string }>({
     title: '社区主页',
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/community/mainHome/list/list': page({ title: '主页关注/粉丝', pullDownRefresh: true }),
-  'pages/community/mainHome/report/report': page({ title: '举报' }),
+  'pages/community/mainHome/list/list': page<{
+    userId: string
+    userName: string
+    name: string
+    isShowCollectUser: string
+    isShowFan: string
+  }>({ title: '主页关注/粉丝', pullDownRefresh: true }),
+  'pages/community/mainHome/report/report': page<{ userId: string }>({ title: '举报' }),
 
   // Messages
   'pages/message/index/index': page({
@@ -271,8 +282,8 @@ export const pageTable = {
   'pages/mine/userinfo/index': page({ title: '个人资料', bar: 'custom' }),
   'pages/mine/userinfo/selectType': page({ title: '省份业务类别级联', bar: 'custom' }),
   'pages/mine/post/index': page({ title: '帖子', bar: 'custom', pullDownRefresh: true }),
-  'pages/mine/post/othPost': page({ pullDownRefresh: true }),
-  'pages/mine/userList/index': page({ pullDownRefresh: true }),
+  'pages/mine/post/othPost': page<{ type?: 'publish' | 'collection' | 'like' | 'all' }>({ pullDownRefresh: true }),
+  'pages/mine/userList/index': page<{ type?: 'new-following' | 'following' | 'fans' }>({ pullDownRefresh: true }),
   'pages/mine/order/index': page({ title: '我的订单', pullDownRefresh: true }),
   'pages/mine/vipBenefits/index': page({ title: '开通会员', bar: 'custom' }),
   'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
@@ -288,8 +299,12 @@ export const pageTable = {
   'pages/mine/suggestion/index': page({ title: '意见箱' }),
   'pages/mine/inviteFriends/inviteFriends': page({ title: '邀请有礼', bar: 'custom' }),
   'pages/mine/labelSettings/labelSettings': page({ title: '标签设置', barColor: '#f2f6f9' }),
-  'pages/mine/medal/medal': page({ title: '我的勋章', bar: 'custom' }),
-  'pages/mine/medal/large': page({ title: '勋章大图', bar: 'custom' }),
+  'pages/mine/medal/medal': page<{ userId: string; selfUserId: string; userHome: UserHome }>({
+    title: '我的勋章',
+    bar: 'custom',
+    records: ['userHome'],
+  }),
+  'pages/mine/medal/large': page<{ medalId: string; medalUserId: string }>({ title: '勋章大图', bar: 'custom' }),
   'pages/mine/shippingAddress/index/index': page({ title: '收货地址' }),
   'pages/mine/shippingAddress/detail/detail': page<{ type: 'add' | 'edit'; detail?: ShippingAddress; id?: string }>({
     title: '收货地址',
@@ -340,10 +355,17 @@ export const pageTable = {
   'pages/mine/memberCard/memberCard': page({ title: '我的会员卡', pullDownRefresh: true }),
   'pages/mine/dormitoryInspection/index/index': page({ title: '查寝' }),
   'pages/mine/dormitoryInspection/data/data': page({ title: '查寝数据', bar: 'custom' }),
-  'pages/mine/dormitoryInspection/detail/detail': page({ title: '学生详情' }),
-  'pages/mine/dormitoryInspection/list/list': page({ title: '学生信息', pullDownRefresh: true }),
-  'pages/mine/employeeFile/index/index': page({ title: 'Tavrin伙伴成长档案', bar: 'custom' }),
-  'pages/mine/employeeFile/detail/detail': page({ title: 'Tavrin伙伴成长档案-详情', bar: 'custom' }),
+  'pages/mine/dormitoryInspection/detail/detail': page<StudentDay>({ title: '学生详情' }),
+  'pages/mine/dormitoryInspection/list/list': page<Partial<BoarderFilters>>({
+    title: '学生信息',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/employeeFile/index/index': page<{ deptId?: string }>({
+    title: 'Tavrin伙伴成长档案',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/employeeFile/detail/detail': page<{ id: string }>({ title: 'Tavrin伙伴成长档案-详情', bar: 'custom' }),
 
   // Institutions
   'pages/InstitutionHomepage/InstitutionHomepage': page<{ jgHomeId?: string; currentTypeValue?: string }>({
@@ -367,17 +389,24 @@ export const pageTable = {
 
   // Tasks
   'pages/task/home/index': page({ title: '任务管理', barColor: '#E7F5FE', pullDownRefresh: true }),
-  'pages/task/home/detail/detail': page({ bar: 'custom' }),
-  'pages/task/home/nodeDetail/nodeDetail': page({ title: '节点详情' }),
-  'pages/task/home/submit/submit': page({ title: '提交物' }),
-  'pages/task/home/fillResult/fillResult': page({ title: '填写考核结果' }),
-  'pages/task/home/fillComment/fillComment': page({ title: '填写评价' }),
-  'pages/task/home/readRecord/readRecord': page({ title: '已读记录' }),
+  'pages/task/home/detail/detail': page<{ taskId: string }>({ bar: 'custom' }),
+  'pages/task/home/nodeDetail/nodeDetail': page<{ pointId: string; taskStatus?: string; isCharge?: string }>({
+    title: '节点详情',
+  }),
+  'pages/task/home/submit/submit': page<{ pointId?: string; recordId?: string; isAll?: string; taskId?: string }>({
+    title: '提交物',
+  }),
+  'pages/task/home/fillResult/fillResult': page<{ taskObj: Mission }>({ title: '填写考核结果', records: ['taskObj'] }),
+  'pages/task/home/fillComment/fillComment': page<SubmissionQuery>({ title: '填写评价', records: ['userObj'] }),
+  'pages/task/home/readRecord/readRecord': page<{ taskId: string }>({ title: '已读记录' }),
   'pages/task/home/wordCalendar/wordCalendar': page({ title: '工作日历' }),
-  'pages/task/home/backContent/backContent': page({ title: '驳回提交' }),
-  'pages/task/home/submitRecord/submitRecord': page({ title: '历史提交记录' }),
-  'pages/task/common/richTextPage/index': page(),
-  'pages/task/common/priviewFile/priviewFile': page({ title: '文件预览' }),
+  'pages/task/home/backContent/backContent': page<SubmissionQuery>({ title: '驳回提交', records: ['userObj'] }),
+  'pages/task/home/submitRecord/submitRecord': page<SubmissionQuery & { isCharge?: string }>({
+    title: '历史提交记录',
+    records: ['userObj'],
+  }),
+  'pages/task/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>(),
+  'pages/task/common/priviewFile/priviewFile': page<{ url: string; fileName?: string }>({ title: '文件预览' }),
 }
 
 declare module '@/framework/table' {

@@ -88,6 +88,7 @@ export class Phone {
       'secret.authToken': obj.token,
       'wanshan': obj.examYear ? '1' : '',
       'isShowTc': '2', // the picture after signing in has been seen
+      ...(['staff', 'supervisor', 'inspector'].includes(account) && (await this.staffRoles(obj.token))),
       ...kept,
     }
     await this.page.addInitScript((kept) => {
@@ -95,6 +96,13 @@ export class Phone {
       sessionStorage.setItem('signedIn', '1')
       for (const [key, value] of Object.entries(kept)) if (value) localStorage.setItem(key, value)
     }, entries)
+  }
+
+  /** What the home tab would have kept of a member of staff. */
+  private async staffRoles(token: string): Promise<Record<string, string>> {
+    const { obj } = await (await fetch(`${this.url}/app/home/getUser`, { headers: { AuthToken: token } })).json()
+    const { sysUserId, supervisor, isShowTask, deptId } = obj
+    return { sysUserId, supervisor, isShowTask, deptId, userInfo: JSON.stringify(obj) }
   }
 
   /** Those of the things that a finger can reach: not on a page that is covered or moves away. */

@@ -26,6 +26,10 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const ofSubmission = async (ask: Ask) => {
+  const { obj } = await ask('/home/getMissionPointRecord', { id: '80129010' })
+  return { submitId: obj.id, userObj: obj }
+}
 const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
 
 /** What each page that takes a query is usually opened with. */
@@ -93,7 +97,25 @@ export const usualQueries: UsualQueries = {
   'pages/home/liveRoom/shareLiveRoom/shareLiveRoom': { liveRoomSubsectionId: '5003' },
 
   // Community
+  'pages/community/postMessage/index': {},
+  'pages/community/detail/detail': { postId: '1' },
   'pages/community/mainHome/mainHome': { userId: 'friend' },
+  'pages/community/mainHome/list/list': {
+    userId: 'friend',
+    userName: '陈一鸣',
+    name: '粉丝',
+    isShowCollectUser: '1',
+    isShowFan: '1',
+  },
+  'pages/community/mainHome/report/report': { userId: 'friend' },
+  'pages/mine/post/othPost': { type: 'collection' },
+  'pages/mine/userList/index': { type: 'fans' },
+  'pages/mine/medal/medal': async (ask) => ({
+    userId: 'student',
+    selfUserId: 'student',
+    userHome: (await ask('/home/getUserHomeById', { id: 'student' })).obj,
+  }),
+  'pages/mine/medal/large': { medalId: '11', medalUserId: 'student' },
   'pages/mine/message/systemMessage/index': {},
 
   // AI assistant
@@ -117,4 +139,20 @@ export const usualQueries: UsualQueries = {
   'pages/mine/shippingAddress/detail/detail': { type: 'add' },
 
   // Staff
+  'pages/task/home/detail/detail': { taskId: '801' },
+  'pages/task/home/readRecord/readRecord': { taskId: '801' },
+  'pages/task/home/nodeDetail/nodeDetail': { pointId: '8012', taskStatus: '2', isCharge: '1' },
+  'pages/task/home/submit/submit': { pointId: '8032', recordId: '' },
+  'pages/task/home/fillResult/fillResult': async (ask) => ({
+    taskObj: (await ask('/home/getMissionById', { id: '805', userId: '9008' })).obj.obj,
+  }),
+  'pages/task/home/fillComment/fillComment': ofSubmission,
+  'pages/task/home/backContent/backContent': ofSubmission,
+  'pages/task/home/submitRecord/submitRecord': ofSubmission,
+  'pages/task/common/richTextPage/index': { type: '1', title: '用户协议' },
+  'pages/task/common/priviewFile/priviewFile': { url: '/download.html', fileName: '任务说明.pdf' },
+  'pages/mine/employeeFile/index/index': { deptId: '31' },
+  'pages/mine/employeeFile/detail/detail': { id: '508' },
+  'pages/mine/dormitoryInspection/list/list': { time: '2026-03-05', status: '1' },
+  'pages/mine/dormitoryInspection/detail/detail': { time: '2026-03-05', studentId: '7001' },
 }

@@ -24,7 +24,7 @@ export const writtenPosts: [userId: string, title: string, content: string, tag:
   [
     'teacher',
     '一分钟看懂夹逼准则',
-    '很多同学卡在"怎么放缩"。记住：只动分母，不动分子。看完去题库做三道练练手。',
+    '很多同学卡在“怎么放缩”。记住：只动分母，不动分子。看完去题库做三道练练手。',
     '#高数@数学组',
     'video',
   ],
@@ -32,7 +32,7 @@ export const writtenPosts: [userId: string, title: string, content: string, tag:
   [
     'mate2',
     '我的九张错题本内页',
-    '左边抄题，右边只写"当时为什么错"。考前一周只看右边，效率翻倍。',
+    '左边抄题，右边只写“当时为什么错”。考前一周只看右边，效率翻倍。',
     '#错题本#学习方法',
     'notebook ledger closed-book green-book blue-book orange-book bookmark-tabs pencil straight-ruler',
   ],

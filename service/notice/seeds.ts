@@ -1,7 +1,10 @@
 import { noticeType, type SystemNotice } from '@/common/api/notice'
+import { lessonsOf } from '../home/courses'
 import { minutesAgo } from '../time'
 
 export type NewNotice = Omit<SystemNotice, 'id' | 'createTime' | 'isRead'>
+
+const lesson = lessonsOf('101').find(({ watchStatus }) => watchStatus === 'live')!
 
 const notices: [userId: string, minutes: number, notice: NewNotice][] = [
   [
@@ -10,11 +13,11 @@ const notices: [userId: string, minutes: number, notice: NewNotice][] = [
     {
       type: noticeType.live,
       content: '你预约的直播即将开始，记得准时来听课。',
-      relationId: '1',
-      subsectionName: '直播课',
+      relationId: lesson.channelId,
+      subsectionName: lesson.name,
     },
   ],
-  ['student', 400, { type: noticeType.answer, content: '老师回答了你的提问，快去看看吧。', relationId: '1' }],
+  ['student', 400, { type: noticeType.answer, content: '老师回答了你的提问，快去看看吧。', relationId: '101102' }],
   ['student', 1700, { type: noticeType.correction, content: '你提交的题目纠错已通过审核，感谢你让题库变得更好。' }],
   [
     'student',
@@ -22,7 +25,7 @@ const notices: [userId: string, minutes: number, notice: NewNotice][] = [
     { type: noticeType.report, content: '你对「出全套资料」的举报已收到，我们会尽快核实。', relationId: '14' },
   ],
   ['student', 5200, { type: noticeType.task, content: '本周学习任务已更新：完成两套模拟卷并订正错题。' }],
-  ['staff', 90, { type: noticeType.task, content: '郑主任给你分配了新的任务，请及时查看。', relationId: '1' }],
+  ['staff', 90, { type: noticeType.task, content: '郑主任给你分配了新的任务，请及时查看。', relationId: '801' }],
 ]
 
 export const noticeSeeds = () => ({

@@ -18,6 +18,8 @@ export const TESTAPPBASEURL = addressOf(setting('TESTAPPBASEURL', '/app/'))
 export const SOCKETURL = addressOf(setting('SOCKETURL', '/websocket/'), 'ws')
 export const APPIMGBASEURL = addressOf(setting('APPIMGBASEURL', '/zembrit/'))
 export const REPORTH5URL = addressOf(setting('REPORTH5URL', '/reportH5'))
+/** The folder of those pictures of staff that come without a host. */
+export const STAFFHEADURL = addressOf(setting('STAFFHEADURL', '/appTest/'))
 
 /** The web site that shared links lead to. */
 export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')

@@ -32,6 +32,24 @@ export function once<Args extends unknown[], Result>(
   }
 }
 
+/** As `once`, for each thing apart: `keyOf` names the row or control that a call is about. */
+export function onceEach<Args extends unknown[], Result>(
+  keyOf: (...args: Args) => string,
+  act: (...args: Args) => Promise<Result>,
+): (...args: Args) => Promise<Result | undefined> {
+  const running = new Set<string>()
+  return async (...args) => {
+    const key = keyOf(...args)
+    if (running.has(key)) return undefined
+    running.add(key)
+    try {
+      return await act(...args)
+    } finally {
+      running.delete(key)
+    }
+  }
+}
+
 /** Runs at most once in the interval; calls in between are dropped. */
 export function throttle<Args extends unknown[]>(
   run: (...args: Args) => void,

@@ -37,3 +37,13 @@ export async function withLoading<Result>(work: () => Promise<Result>, text = 'å
 export function keepLoading(): void {
   if (running) showLoading(runningText)
 }
+
+/** Lets the page's own words follow the HTTP client's report of a failed call. */
+export async function withFailureText<Result>(call: Promise<Result>, text?: string): Promise<Result> {
+  try {
+    return await call
+  } catch (error) {
+    if (text) toast(text)
+    throw error
+  }
+}

@@ -64,6 +64,9 @@ interface Kept {
   /** Set once an iPhone's user has been through the live room's check of camera and microphone. */
   'hasCheckedPermissions': string
 
+  /** "1": a post was published, and the community tab has yet to show it. */
+  'isPush': string
+
   // Practice
   /** The last answering mode and, by the name of a list, the places reached in it. */
   'sv-exam': {

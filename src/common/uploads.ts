@@ -39,7 +39,7 @@ export async function uploadPictures<Picture extends FileArgument>(
  * fields stay the same the next send adds only what is missing to the same record.
  *
  *   const send = sendsWithPictures(userApi.addSuggestion, (id, path) => userApi.addSuggestionImg({ id }, path))
- *   if (await withLoading(() => send({ content }, paths), '提交中~')) await back('提交成功~')
+ *   const isWhole = await withLoading(() => send({ content }, paths), '提交中~')
  */
 export function sendsWithPictures<Fields>(
   create: (fields: Fields) => Promise<ApiReply<string | number>>,

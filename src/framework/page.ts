@@ -35,6 +35,8 @@ export interface Page<Query = Record<string, unknown>> {
   awake: boolean
   /** It covers the page below: its opening motion is over. */
   settled: boolean
+  /** For a list that begins anew. */
+  scrollToTop(): void
   /** What a picker above has handed back and the page has not taken yet. */
   handed?: Partial<HandBack>
   readonly listeners: { [Name in EventName]: Set<PageEvents[Name]> }
@@ -57,6 +59,7 @@ export function makePage(path: string, query: Record<string, unknown>, key?: str
     shown: false,
     awake: false,
     settled: false,
+    scrollToTop: () => undefined,
     listeners: {
       show: new Set(),
       hide: new Set(),
@@ -124,4 +127,8 @@ export function tell(page: Page | undefined, name: 'show' | 'hide' | 'reachBotto
 /** The opening motion is over: the page covers the one below. */
 export function settle(page: Page): void {
   page.settled = true
+}
+
+export function scrollWith(page: Page, scroller: () => HTMLElement | null): void {
+  page.scrollToTop = () => scroller()?.scrollTo(0, 0)
 }

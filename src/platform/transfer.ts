@@ -127,6 +127,11 @@ const documentTypes: Record<string, string> = {
   jpeg: 'image/jpeg',
 }
 
+/** Opens a picked file, which the system's viewer can read only as a copy. */
+export async function openPickedFile(path: string, fileType: string): Promise<void> {
+  await openDocument(platform === 'web' ? path : await copyToCache(await readFile(path)), fileType)
+}
+
 /** Opens a kept file in the system's viewer, which can also share it. A browser saves the file. */
 export async function openDocument(path: string, fileType: string): Promise<void> {
   if (platform === 'web') {

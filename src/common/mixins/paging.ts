@@ -76,18 +76,22 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     page.value++
   }
 
+  const ask = (page: number) => call({ ...options.args?.(), page, limit } as never)
+
+  function take(reply: ApiReply<Obj, Row>, reset: boolean): void {
+    total.value = Number(reply.count ?? 0)
+    obj.value = reply.obj
+    dealData(reply.data ?? [], reset)
+  }
+
   async function loadData(reset: boolean): Promise<void> {
     const mine = beginning
     isLoading.value = true
     hasFailed.value = false
     loadingTip.value = tips.loading
     try {
-      const args = { ...options.args?.(), page: page.value, limit }
-      const reply = await call(args as never)
-      if (mine !== beginning) return
-      total.value = Number(reply.count ?? 0)
-      obj.value = reply.obj
-      dealData(reply.data ?? [], reset)
+      const reply = await ask(page.value)
+      if (mine === beginning) take(reply, reset)
     } catch (error) {
       if (mine !== beginning) return
       hasFailed.value = true
@@ -106,6 +110,23 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     page.value = 1
     hasMore.value = false
     await loadData(true)
+  }
+
+  /** Reads all the pages that are there anew and shows them at once, so that the user's place in the list stays. */
+  async function reloadList(): Promise<void> {
+    const pages = Array.from({ length: page.value - 1 }, (_, index) => index + 1)
+    if (pages.length < 2) return searchList()
+    const mine = ++beginning
+    isLoading.value = true
+    try {
+      const replies = await Promise.all(pages.map(ask))
+      if (mine !== beginning) return
+      page.value = 1
+      hasFailed.value = false
+      for (const reply of replies) take(reply, false)
+    } finally {
+      if (mine === beginning) isLoading.value = false
+    }
   }
 
   /** The next page, or the one that failed. */
@@ -140,6 +161,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     currentPgIndex,
     pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,
     searchList,
+    reloadList,
     loadDataList,
     choosePg,
   }

@@ -1,22 +1,22 @@
 import { ref, shallowRef } from 'vue'
 import { latest } from '../calls'
+import { withFailureText } from '../dialogs'
 
 /**
- * What the service last answered to one question. Only the newest asking counts, and a failure
- * leaves the answer before it in place.
+ * The newest reply to a question that a page asks again and again. There is none until the first has come.
  *
- *   const { reply, hasFailed, load } = useReply(() => generalApi.getOpenClassById({ id }))
+ *   const { reply, hasFailed, load } = useReply(() => missionApi.getReadRecordList({ id }))
  */
-export function useReply<Reply>(ask: () => Promise<Reply>) {
+export function useReply<Reply>(ask: () => Promise<Reply>, failureText?: string) {
   const reply = shallowRef<Reply>()
   const hasFailed = ref(false)
   const newest = latest()
 
-  /** Gives the new reply; nothing when it is outdated. */
+  /** Asks the same once more: the reply before stays until the new one is there. Gives nothing when outdated. */
   async function load(): Promise<Reply | undefined> {
     hasFailed.value = false
     try {
-      const answer = await newest(ask())
+      const answer = await withFailureText(newest(ask()), failureText)
       if (answer) reply.value = answer
       return answer
     } catch (error) {
@@ -25,5 +25,11 @@ export function useReply<Reply>(ask: () => Promise<Reply>) {
     }
   }
 
-  return { reply, hasFailed, load }
+  /** Asks something else, which the reply before doesn't answer. */
+  function loadAnew(): Promise<Reply | undefined> {
+    reply.value = undefined
+    return load()
+  }
+
+  return { reply, hasFailed, load, loadAnew }
 }

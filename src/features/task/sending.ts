@@ -1,0 +1,28 @@
+import type { ApiReply } from '@/common/api/call'
+import { once, withLoading } from '@/common/common'
+import { back, currentPage, modal, toast, usePage } from '@/framework'
+
+/** A button that urges people, after asking. */
+export const urging = (question: string, send: () => Promise<ApiReply>) =>
+  once(async () => {
+    if (!(await modal({ title: '提示', content: question })).confirm) return
+    const reply = await send().catch(() => undefined)
+    if (reply?.success === true) toast('催促成功', { icon: 'success' })
+    else toast(reply?.msg || '催促失败')
+  })
+
+/** Goes back from the calling page, unless the user has left it already. */
+export function useLeave(): () => void {
+  const { id } = usePage()
+  return () => void (currentPage().id === id && back())
+}
+
+/** Sends the one call of a form, and leaves the form when it is accepted. */
+export function useSendForm(send: () => Promise<ApiReply>) {
+  const leave = useLeave()
+  return once(async () => {
+    await withLoading(send, '提交中...')
+    toast('提交成功！')
+    leave()
+  })
+}

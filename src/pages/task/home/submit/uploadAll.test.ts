@@ -1,0 +1,30 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { uploadAll } from './uploadAll'
+
+afterEach(() => void vi.useRealTimers())
+
+/** In seconds from the start. */
+type Course = { moves?: number[]; arrives?: number; fails?: number }
+
+test.each<[string, Course[], number[], number]>([
+  ['none', [], [], 0],
+  ['all arrive', [{ arrives: 1 }, { arrives: 9 }], [], 9],
+  ['a large one outlasts the others while it moves', [{ arrives: 1 }, { moves: [10, 24, 38], arrives: 50 }], [], 50],
+  ['one is refused', [{ fails: 1 }, { arrives: 4 }], [0], 4],
+  ['all fail', [{ fails: 1 }, { fails: 2 }], [0, 1], 2],
+  ['one stalls', [{ arrives: 5 }, { moves: [2] }], [1], 20],
+  ['none ever moves', [{}], [0], 15],
+])('uploads: %s', async (_, courses, missing, seconds) => {
+  vi.useFakeTimers({ now: 0 })
+  const send = ({ moves = [], arrives, fails }: Course, moved: () => void) =>
+    new Promise((resolve, reject) => {
+      for (const second of moves) setTimeout(moved, second * 1000)
+      if (arrives ?? fails) setTimeout(arrives ? resolve : reject, (arrives ?? fails)! * 1000)
+    })
+  const outcome = uploadAll(courses, send).then((lost) => [
+    lost.map((course) => courses.indexOf(course)),
+    Date.now() / 1000,
+  ])
+  await vi.runAllTimersAsync()
+  expect(await outcome).toEqual([missing, seconds])
+})

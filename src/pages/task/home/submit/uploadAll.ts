@@ -1,0 +1,31 @@
+/** In ms. */
+const patience = 15_000
+
+/**
+ * Sends files side by side and gives those that have not arrived: when all have ended, or when none has moved
+ * for a while. `send` calls `moved` whenever its file does.
+ */
+export function uploadAll<File>(
+  files: File[],
+  send: (file: File, moved: () => void) => Promise<unknown>,
+): Promise<File[]> {
+  return new Promise((resolve) => {
+    const missing = new Set(files)
+    let silence: ReturnType<typeof setTimeout>
+    function finish(): void {
+      clearTimeout(silence)
+      resolve([...missing])
+    }
+    function moved(): void {
+      clearTimeout(silence)
+      silence = setTimeout(finish, patience)
+    }
+    async function upload(file: File): Promise<void> {
+      await send(file, moved)
+      missing.delete(file)
+      moved()
+    }
+    moved()
+    void Promise.allSettled(files.map(upload)).then(finish)
+  })
+}
