@@ -1,6 +1,6 @@
 import type { UserRecord } from '@/common/api/account'
-import type { CourseOrderDetail } from '@/common/api/course'
 import type { Post } from '@/common/api/community'
+import type { CourseOrderDetail } from '@/common/api/course'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
 import type { AskedQuestion } from '@/common/api/inquiry'
 import type { MemberTier } from '@/common/api/membership'
