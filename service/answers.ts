@@ -1,3 +1,4 @@
+import { aiChatApi } from '@/common/api/ai'
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
 import { communityApi } from '@/common/api/community'
@@ -8,7 +9,11 @@ import { missionApi } from '@/common/api/mission'
 import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
-import { chatFrames, chatHandlers } from './chat/handlers'
+import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
+import { audioHandlers } from './audio/handlers'
+import { challengeHandlers } from './challenge/handlers'
+import { chatFrames } from './chat/frames'
+import { backgroundHandlers, chatHandlers } from './chat/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
@@ -18,6 +23,7 @@ import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { teacherAnswerHandlers } from './inquiry/teachers'
 import { institutionHandlers } from './institution/handlers'
+import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
@@ -32,6 +38,7 @@ import { employeeHandlers } from './staff/employees'
 import { missionHandlers, staffControls } from './staff/handlers'
 import { studyRoomControls, studyRoomHandlers } from './studyRoom/handlers'
 import { targetHandlers } from './target/handlers'
+import { wordHandlers } from './words/handlers'
 
 /** A call of the catalogues with its handler, whose types the catalogue has checked. */
 export interface Answer extends Pick<AnyCall, 'form' | 'custom'> {
@@ -57,16 +64,22 @@ export const answers = new Map([
     ...liveHandlers,
     ...promotionHandlers,
     ...targetHandlers,
+    ...backgroundHandlers,
     ...generalHandlers,
     ...studyRoomHandlers,
     ...homeHandlers,
     ...inquiryHandlers,
+    ...challengeHandlers,
+    ...wordHandlers,
+    ...audioHandlers,
+    ...materialHandlers,
   }),
   ...answering(userApi, {
     ...employeeHandlers,
     ...accountHandlers,
     ...paymentHandlers,
     ...membershipHandlers,
+    ...materialHandlers,
     ...mineHandlers,
     ...teacherAnswerHandlers,
     ...correctionReviewHandlers,
@@ -80,6 +93,7 @@ export const answers = new Map([
     ...generalHandlers,
     ...institutionHandlers,
   }),
+  ...answering(aiChatApi, aiHandlers),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
@@ -88,10 +102,12 @@ export const answers = new Map([
   ...answering(questionApi, questionHandlers),
 ])
 
-type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object>
+type StreamedAnswer = (args: Record<string, unknown>, context: Context) => AsyncIterable<object> | undefined
 
-/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events. */
-export const streams: Record<string, StreamedAnswer> = {}
+/** Answers that arrive piece by piece, as server-sent events, by path: each yields its events, or fails to open. */
+export const streams: Record<string, StreamedAnswer> = {
+  ...aiStreamHandlers,
+}
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
@@ -101,6 +117,7 @@ export const frameHandlers = {
 /** What tests, and whoever shows the app, can have happen in the world outside: `POST /_control/<name>`. */
 export const controls = {
   ...accountControls,
+  ...aiControls,
   ...promotionControls,
   ...noticeControls,
   ...paymentControls,

@@ -1,10 +1,14 @@
 import { accountSeeds } from './account/seeds'
+import { aiSeeds } from './ai/seeds'
+import { audioSeeds } from './audio/seeds'
+import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
 import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
 import { inquirySeeds } from './inquiry/seeds'
 import { institutionSeeds } from './institution/seeds'
+import { materialSeeds } from './materials/seeds'
 import { membershipSeeds } from './membership/seeds'
 import { mineSeeds } from './mine/seeds'
 import { noticeSeeds } from './notice/seeds'
@@ -14,11 +18,16 @@ import { promotionSeeds } from './promotion/seeds'
 import { questionSeeds } from './question/seeds'
 import { staffSeeds } from './staff/seeds'
 import { studyRoomSeeds } from './studyRoom/seeds'
+import { wordSeeds } from './words/seeds'
 
 const seeds = () => ({
   ...accountSeeds(),
   ...paymentSeeds(),
   ...inquirySeeds(),
+  ...challengeSeeds(),
+  ...wordSeeds(),
+  ...audioSeeds(),
+  ...materialSeeds(),
   ...institutionSeeds(),
   ...peopleSeeds(),
   ...communitySeeds(),
@@ -30,6 +39,7 @@ const seeds = () => ({
   ...courseSeeds(),
   ...promotionSeeds(),
   ...chatSeeds(),
+  ...aiSeeds(),
   ...questionSeeds(),
   ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),

@@ -1,15 +1,20 @@
 import type { UserRecord } from '@/common/api/account'
+import type { AudioProgramme } from '@/common/api/audio'
+import type { LevelResult, Outcome } from '@/common/api/challenge'
 import type { Post } from '@/common/api/community'
 import type { CourseOrderDetail } from '@/common/api/course'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
-import type { AskedQuestion } from '@/common/api/inquiry'
+import type { AnswerRecord, AskedQuestion } from '@/common/api/inquiry'
+import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
 import type { Mission } from '@/common/api/mission'
 import type { UserHome } from '@/common/api/people'
 import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
+import type { CardMode } from '@/common/api/words'
 import type { Choice } from '@/common/store'
+import type { PacketQuery } from '@/features/chat/packets'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
 import type { SubmissionQuery } from '@/features/task/nodes'
@@ -53,15 +58,24 @@ export const pageTable = {
     tab: { text: '首页', icon: 'i-solar-home-smile-linear', selectedIcon: 'i-solar-home-smile-bold' },
   }),
   'pages/home/filterCriteria': page({ title: '筛选', bar: 'custom' }),
-  'pages/home/freeData/list/list': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
-  'pages/home/freeData/detail/detail': page(),
-  'pages/home/freeData/folder/folder': page({ title: '学习资料', bar: 'custom' }),
+  'pages/home/freeData/list/list': page<{ folderId?: string }>({
+    title: '学习资料',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/home/freeData/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
+  'pages/home/freeData/folder/folder': page<{ children?: MaterialFolder[] }>({
+    title: '学习资料',
+    bar: 'custom',
+    records: ['children'],
+  }),
   'pages/home/cetExam/list/list': page({ title: '四六级', pullDownRefresh: true }),
-  'pages/home/cetExam/detail/detail': page(),
+  'pages/home/cetExam/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
-  'pages/home/essayMaterials/detail/detail': page({
+  'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',
     barButton: 'i-solar-download-minimalistic-linear',
+    records: ['detail'],
   }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),
   'pages/home/studyRoom/alarmCock/list/list': page({ title: '小Tavrin叫醒服务' }),
@@ -82,16 +96,31 @@ export const pageTable = {
     { title: '当前自习室', bar: 'custom' },
   ),
   'pages/home/pocketWord/list/list': page({ title: '口袋背单词', pullDownRefresh: true }),
-  'pages/home/pocketWord/wordBook/wordBook': page({ bar: 'custom' }),
-  'pages/home/pocketWord/detail/detail': page(),
-  'pages/home/pocketWord/wordCard/wordCard': page({ title: '单词收藏夹', pullDownRefresh: true }),
-  'pages/home/pocketWord/wordCard/wordDetail': page({ title: '单词详情' }),
-  'pages/home/pocketWord/questionPanel/questionPanel': page({ title: '口袋背单词做题', bar: 'custom' }),
+  'pages/home/pocketWord/wordBook/wordBook': page<{ bookId: string }>({ bar: 'custom' }),
+  'pages/home/pocketWord/detail/detail': page<{ detail: { groupId: string; name: string; type: CardMode } }>({
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/wordCard/wordCard': page<{ bookId?: string; groupId?: string }>({
+    title: '单词收藏夹',
+    pullDownRefresh: true,
+  }),
+  'pages/home/pocketWord/wordCard/wordDetail': page<{ detail: { id: string; type: CardMode } }>({
+    title: '单词详情',
+    records: ['detail'],
+  }),
+  'pages/home/pocketWord/questionPanel/questionPanel': page<{ id: string; type: string; navTitle: string }>({
+    title: '口袋背单词做题',
+    bar: 'custom',
+  }),
   'pages/home/xuebaAudio/list/list': page({ title: '学霸音频', pullDownRefresh: true }),
-  'pages/home/xuebaAudio/detail/detail': page({ bar: 'custom', pullDownRefresh: true }),
+  'pages/home/xuebaAudio/detail/detail': page<{ detail: AudioProgramme }>({
+    bar: 'custom',
+    pullDownRefresh: true,
+    records: ['detail'],
+  }),
   'pages/home/answer/list/list': page({ title: '有问必答', bar: 'custom', pullDownRefresh: true }),
   'pages/home/answer/search/search': page({ bar: 'custom' }),
-  'pages/home/answer/detail/detail': page({ title: '问答详情' }),
+  'pages/home/answer/detail/detail': page<{ detail: AnswerRecord }>({ title: '问答详情', records: ['detail'] }),
   'pages/home/answer/myQuestion/myQuestion': page({ title: '我的提问', pullDownRefresh: true }),
   'pages/home/answer/publish/publish': page({ title: '发起提问' }),
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
@@ -125,17 +154,32 @@ export const pageTable = {
     bar: 'custom',
   }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
-  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID: string }>({
+  'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID?: string; isFrom?: string }>({
     title: '英语闯关主页',
     bar: 'custom',
   }),
-  'pages/home/englishBreakthrough/status/status': page({ title: '英语闯关完成结果', bar: 'custom' }),
-  'pages/home/englishBreakthrough/rank/rank': page({ title: '英语闯关排行榜', bar: 'custom' }),
-  'pages/home/englishBreakthrough/entryRecord/entryRecord': page({ title: '英语闯关闯关记录', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/questionPanel': page({ title: '英语闯关做题卡', bar: 'custom' }),
-  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page({
+  'pages/home/englishBreakthrough/status/status': page<{
+    level: string
+    isSuccess: Outcome
+    barrierId: string
+    detail?: LevelResult
+  }>({ title: '英语闯关完成结果', bar: 'custom', records: ['detail'] }),
+  'pages/home/englishBreakthrough/rank/rank': page<{ englishBarrierId: string }>({
+    title: '英语闯关排行榜',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/entryRecord/entryRecord': page<{ id: string }>({
+    title: '英语闯关闯关记录',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/questionPanel': page<{ level: string; id: string }>({
+    title: '英语闯关做题卡',
+    bar: 'custom',
+  }),
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': page<{ level: string; answerStatus: unknown }>({
     title: '英语闯关做题记录',
     bar: 'custom',
+    records: ['answerStatus'],
   }),
   'pages/home/answerPK/home/home': page({ title: '答题PK', bar: 'custom' }),
   'pages/home/answerPK/randomPK/randomPK': page({ title: '随机PK', bar: 'custom' }),
@@ -242,26 +286,40 @@ export const pageTable = {
     bar: 'custom',
     tab: { text: '消息', icon: 'i-solar-chat-round-line-linear', selectedIcon: 'i-solar-chat-round-line-bold' },
   }),
-  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string }>({
+  'pages/message/privateChat/privateChat': page<{ otherId: string; otherName: string; isAiChat?: string }>({
     title: '私聊聊天界面',
     bar: 'custom',
   }),
-  'pages/message/privateChat/optionPrivatePage': page({ title: '私聊聊天操作', bar: 'custom' }),
-  'pages/message/privateChat/talkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
-  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string }>({
+  'pages/message/privateChat/optionPrivatePage': page<{ otherId: string }>({ title: '私聊聊天操作', bar: 'custom' }),
+  'pages/message/privateChat/talkRecord': page<{ otherId: string }>({ title: '聊天记录', pullDownRefresh: true }),
+  'pages/message/groupChat/groupChat': page<{ otherId: string; otherName: string; moneyCount?: string }>({
     title: '群聊聊天界面',
     bar: 'custom',
   }),
-  'pages/message/groupChat/optionGroupPage': page({ title: '群聊聊天操作', bar: 'custom' }),
-  'pages/message/groupChat/groupTalkRecord': page({ title: '聊天记录', pullDownRefresh: true }),
-  'pages/message/groupChat/groupManage': page({ title: '群管理', bar: 'custom' }),
-  'pages/message/groupChat/groupMemberManage': page({ title: '群管理员' }),
-  'pages/message/groupChat/groupCode': page({ title: '群二维码', bar: 'custom' }),
-  'pages/message/addGroup/addGroup': page({ title: '发起群聊选择联系人', bar: 'custom' }),
-  'pages/message/redPackage/submitRed': page({ title: '发红包' }),
-  'pages/message/redPackage/redPackage': page({ title: '领红包', bar: 'custom' }),
-  'pages/message/redPackage/groupSubmitRed': page({ title: '发红包' }),
-  'pages/message/redPackage/groupRedPackage': page({ title: '领红包', bar: 'custom' }),
+  'pages/message/groupChat/optionGroupPage': page<{ groupId: string; groupName: string }>({
+    title: '群聊聊天操作',
+    bar: 'custom',
+  }),
+  'pages/message/groupChat/groupTalkRecord': page<{ groupId: string }>({ title: '聊天记录', pullDownRefresh: true }),
+  'pages/message/groupChat/groupManage': page<{ groupId: string }>({ title: '群管理', bar: 'custom' }),
+  'pages/message/groupChat/groupMemberManage': page<{ groupId: string }>({ title: '群管理员' }),
+  'pages/message/groupChat/groupCode': page<{ groupId: string; type?: string }>({ title: '群二维码', bar: 'custom' }),
+  'pages/message/addGroup/addGroup': page<{ type?: 'invite'; groupId?: string; groupName?: string; userIds?: string }>({
+    title: '发起群聊选择联系人',
+    bar: 'custom',
+  }),
+  'pages/message/redPackage/submitRed': page<{ otherId: string; otherName: string; isAiChat?: string }>({
+    title: '发红包',
+  }),
+  'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
+  'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
+    title: '发红包',
+  }),
+  'pages/message/redPackage/groupRedPackage': page<PacketQuery & { groupId: string; moneyCount?: string }>({
+    records: ['userObj'],
+    title: '领红包',
+    bar: 'custom',
+  }),
 
   // Mine
   'pages/mine/index': page({

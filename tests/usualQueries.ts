@@ -26,6 +26,16 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const packet = {
+  money: '6.66',
+  isMy: '2',
+  isLive: '0',
+  userObj: { userName: '陈一鸣', head: '/zembrit/avatar/fox.png' },
+}
+/** For a page that is handed a row of a list. */
+const firstOf =
+  (path: string, args = {}) =>
+  async (ask: Ask) => ({ detail: (await ask(path, { page: 1, limit: 1, ...args })).data[0] })
 const ofSubmission = async (ask: Ask) => {
   const { obj } = await ask('/home/getMissionPointRecord', { id: '80129010' })
   return { submitId: obj.id, userObj: obj }
@@ -76,7 +86,19 @@ export const usualQueries: UsualQueries = {
 
   // Messages
   'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '同学' },
+  'pages/message/privateChat/optionPrivatePage': { otherId: 'friend' },
+  'pages/message/privateChat/talkRecord': { otherId: 'friend' },
   'pages/message/groupChat/groupChat': { otherId: '1', otherName: '学习小组' },
+  'pages/message/groupChat/optionGroupPage': { groupId: '1', groupName: '学习小组' },
+  'pages/message/groupChat/groupTalkRecord': { groupId: '1' },
+  'pages/message/groupChat/groupManage': { groupId: '1' },
+  'pages/message/groupChat/groupMemberManage': { groupId: '1' },
+  'pages/message/groupChat/groupCode': { groupId: '1' },
+  'pages/message/addGroup/addGroup': {},
+  'pages/message/redPackage/submitRed': { otherId: 'friend', otherName: '同学' },
+  'pages/message/redPackage/groupSubmitRed': { otherId: '1', otherName: '学习小组', groupCount: '20' },
+  'pages/message/redPackage/redPackage': { ...packet, id: 'friend-student-5' },
+  'pages/message/redPackage/groupRedPackage': { ...packet, id: 'group-1-8', groupId: '1', moneyCount: '5' },
 
   // Courses
   'pages/home/course/detail/detail': { publicCourseId: '600012' },
@@ -125,6 +147,32 @@ export const usualQueries: UsualQueries = {
 
   // English, audio, materials and questions
   'pages/home/englishBreakthrough/home/home': { passedBarrierID: '501' },
+  'pages/home/englishBreakthrough/questionPanel/questionPanel': { id: '501', level: '12' },
+  'pages/home/englishBreakthrough/questionPanel/detailQuestionPanel': async (ask) => ({
+    level: '12',
+    answerStatus: (await ask('/home/getBarrierRecord', { id: '501', page: 1, start: 12, end: 12 })).data[0]
+      .answerStatus,
+  }),
+  'pages/home/englishBreakthrough/status/status': {
+    level: '11',
+    isSuccess: '1',
+    barrierId: '501',
+    detail: { score: 74, accuracy: 88, right: 7, error: 1, time: '48秒' },
+  },
+  'pages/home/englishBreakthrough/rank/rank': { englishBarrierId: '501' },
+  'pages/home/englishBreakthrough/entryRecord/entryRecord': { id: '501' },
+  'pages/home/pocketWord/wordBook/wordBook': { bookId: '601' },
+  'pages/home/pocketWord/detail/detail': { detail: { groupId: '601-3', name: 'Day 3', type: '1' } },
+  'pages/home/pocketWord/wordCard/wordCard': { bookId: '601' },
+  'pages/home/pocketWord/wordCard/wordDetail': { detail: { id: '601-3-1', type: '1' } },
+  'pages/home/pocketWord/questionPanel/questionPanel': { id: '601-3', type: '2', navTitle: 'Day 3' },
+  'pages/home/xuebaAudio/detail/detail': firstOf('/home/getAudioList', { typeId: '101' }),
+  'pages/home/freeData/folder/folder': {},
+  'pages/home/freeData/list/list': { folderId: '3' },
+  'pages/home/freeData/detail/detail': firstOf('/home/getInformation', { type: '1', typeId: '101' }),
+  'pages/home/cetExam/detail/detail': firstOf('/home/getInformation', { type: '2' }),
+  'pages/home/essayMaterials/detail/detail': firstOf('/home/getCompositionList', { name: '' }),
+  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList'),
 
   // Institutions
   'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '1' },

@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/common/api/account'
+import { tutorId } from '../chat/records'
 import { classmates } from '../people/classmates'
 import { avatar, cover } from '../pictures/addresses'
 import { numberOf } from '../random'
@@ -170,10 +171,12 @@ const users = (): (Partial<UserRecord> & { id: string })[] => [
   },
 ]
 
+const tutor = { id: tutorId, name: 'AI 学伴小智', head: avatar('unicorn') }
+
 export function accountSeeds() {
   const records = users().map((user, index) => makeUser({ ...user, tel: `1380000000${index + 1}` }))
   return {
-    users: [...records, ...classmates.map((user) => makeUser({ ...profile, ...user }))],
+    users: [...records, ...classmates.map((user) => makeUser({ ...profile, ...user })), makeUser(tutor)],
     accounts: records.map(({ id }): Account => ({ userId: id, name: id, password: 'zembrit' })),
     /** The user of each sign-in that hasn't ended, by token. */
     signIns: new Map<string, string>(),

@@ -37,7 +37,6 @@ export function handOutCourseware(id: string, user: UserRecord) {
 }
 
 export const coursewareHandlers = {
-  getWaterUrl: ({ id }, { user }) => handOutCourseware(id, user) ?? refuse('文件不存在~'),
   getCourseWareList: ({ id, page, limit }, { user }) => pageOf(coursewareOf(lessonById(id), user), page, limit),
   getCourseWareListByChannelId: ({ id, page, limit }, { user }) =>
     pageOf(coursewareOf(lessonByChannel(id), user), page, limit),

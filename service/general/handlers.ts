@@ -24,7 +24,7 @@ export const config = {
   pkError: sound('wrong'),
   pkCount: '10',
   bells: sound('bell'),
-  informationMessage: '普通用户每天可领取 1 份学习资料，会员不限次数。',
+  informationMessage: '这份资料是会员专享的，也可以向老师索取核销码解锁。',
   isRoom: '1',
   inviteCount: '3',
 }

@@ -41,7 +41,7 @@ export const menu = [
   entry('英语闯关', 'pages/home/englishBreakthrough/home/home', 'castle'),
   entry('口袋单词', 'pages/home/pocketWord/list/list', 'abacus'),
   entry('学霸音频', 'pages/home/xuebaAudio/list/list', 'headphone'),
-  entry('学习资料', 'pages/home/freeData/list/list', 'file-folder'),
+  entry('学习资料', 'pages/home/freeData/folder/folder', 'file-folder'),
   entry('学情分析', 'pages/studyAnalys/index', 'bar-chart'),
   entry('志愿填报', 'pages/home/applicationForm/applicationForm', 'graduation-cap'),
   entry('有问必答', 'pages/home/answer/list/list', 'light-bulb'),

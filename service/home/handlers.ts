@@ -1,5 +1,4 @@
 import type { generalApi } from '@/common/api/general'
-import type { DictItem } from '@/common/api/target'
 import { lessonById, mayWatch } from '../course/access'
 import type { Handlers } from '../handlers'
 import { pageOf } from '../reply'
@@ -13,20 +12,6 @@ function isPriceWithin(money: string, start = '', end = ''): boolean {
   if (!start && !end) return true
   const price = Number(money)
   return price >= Number(start) && (price <= Number(end) || Number(end) < Number(start))
-}
-
-/** The English challenges of a track; one track has a single one, another none. */
-const barriers: Record<string, DictItem[]> = {
-  1: [
-    { id: '501', name: '词汇城堡' },
-    { id: '502', name: '语法森林' },
-    { id: '503', name: '阅读海岛' },
-  ],
-  2: [
-    { id: '502', name: '语法森林' },
-    { id: '503', name: '阅读海岛' },
-  ],
-  4: [{ id: '504', name: '单词小镇' }],
 }
 
 function remember(userId: string, word: string): void {
@@ -77,8 +62,6 @@ export const homeHandlers = {
     ),
 
   getShareByld: ({ id }) => ({ obj: experiences.find((experience) => experience.id === id) }),
-
-  getBarrierList: ({ businessId, page, limit }) => pageOf(barriers[businessId] ?? [], page, limit),
 
   getHotSearch: (_, { user }) => ({
     obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWordsFor(user.typeId || '101') },

@@ -41,6 +41,12 @@ export function drawSnapshot(name: string, hue: number): string {
   return svg(750, 750, wall + glow(620, 120, 200).repeat(3) + table + icon(name, 180, 190, 390))
 }
 
+/** A quiet ground for a chat. */
+export function drawWallpaper(hue: number): string {
+  const bubbles = Array.from({ length: 9 }, (_, at) => glow((at * 310) % 750, 80 + at * 165, 60 + ((at * 47) % 90)))
+  return svg(750, 1500, ground(`hsl(${hue} 85% 92%)`, `hsl(${hue + 30} 70% 85%)`) + bubbles.join('').repeat(3))
+}
+
 export function drawMedal(name: string, hue: number): string {
   const ribbon = `<path d="M104 230 72 384l62-24 42 38 24-150 24 150 42-38 62 24-32-154z" fill="hsl(${hue} 80% 58%)"/>`
   const ring = (radius: number, fill: string) => `<circle cx="200" cy="168" r="${radius}" fill="${fill}"/>`

@@ -1,5 +1,6 @@
 import { extname } from 'node:path'
 import { renderSVG } from 'uqr'
+import { drawMap } from '../challenge/map'
 import { drawingAt } from '../question/drawings'
 import { toSvg } from '../question/drawings/shapes'
 import { respondWith } from '../server/files'
@@ -17,6 +18,7 @@ import {
   drawSnapshot,
   drawStrip,
   drawUnknown,
+  drawWallpaper,
 } from './draw'
 import { iconNamed } from './names'
 import { makeSound } from './sounds'
@@ -44,12 +46,14 @@ function drawCode({ origin, searchParams }: URL): string {
 function draw(path: string, texts: URLSearchParams): string {
   const parts = path.split('/')
   const name = parts.at(-1)!
+  if (path === 'englishBreakthrough/newbg') return drawMap()
   if (parts[0] === 'icon') return drawIcon(name)
   if (parts[0] === 'avatar') return drawAvatar(name)
   if (parts[0] === 'lively') return drawAvatar(name, true)
   if (parts[0] === 'poster') return drawPoster(name, Number(parts[1]), texts)
   if (parts[0] === 'cover') return drawCover(name, Number(parts[1]))
   if (parts[0] === 'snapshot') return drawSnapshot(name, Number(parts[1]))
+  if (parts[0] === 'wallpaper') return drawWallpaper(Number(name))
   if (parts[0] === 'badge') return drawMedal(name, Number(parts[1]))
   if (parts[0] === 'question') {
     const drawing = drawingAt(parts.slice(1).join('/'))

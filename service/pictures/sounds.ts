@@ -24,6 +24,16 @@ const sounds: Record<string, Note[]> = {
   music: notes([...melody, ...melody], 0.25, 0.6),
 }
 
+function longTune(name: string): Note[] | undefined {
+  const seconds = Math.min(60, Number(/^tune-(\d+)$/.exec(name)?.[1]))
+  if (!seconds) return undefined
+  return notes(
+    Array.from({ length: seconds * 2 }, (_, beat) => melody[(beat + seconds) % melody.length] / 2),
+    0.5,
+    0.5,
+  )
+}
+
 function samplesOf(tune: Note[]): Float32Array {
   const length = Math.ceil(Math.max(...tune.map((note) => note.at + note.length)) * rate)
   const samples = new Float32Array(length)
@@ -40,7 +50,7 @@ function samplesOf(tune: Note[]): Float32Array {
 /** A short sound as a WAV file; names that aren't known knock. */
 export function makeSound(path: string): Uint8Array {
   const name = path.split('/').at(-1)!
-  const samples = ambience(name, rate) ?? samplesOf(sounds[name] ?? sounds.knock)
+  const samples = ambience(name, rate) ?? samplesOf(sounds[name] ?? longTune(name) ?? sounds.knock)
   const { length } = samples
   const file = Buffer.alloc(44 + length * 2)
   file.write('RIFF', 0)

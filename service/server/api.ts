@@ -13,14 +13,20 @@ const signInCalls = ['/home/login', '/home/telReg', '/home/accountLog', '/home/s
 const expired = { code: 403, success: 0, msg: '登录状态已过期，请重新登录~' }
 
 export async function answerCall(call: ReceivedCall, host: string): Promise<Response> {
-  const user = signInCalls.includes(call.path) ? guest() : callerOf(call.headers.authtoken)
-  const stream = streams[call.path]
-  if (user && stream) return streamOf(stream(call.args, { user }), host)
+  if (streams[call.path]) return answerInPieces(call, host)
 
+  const user = signInCalls.includes(call.path) ? guest() : callerOf(call.headers.authtoken)
   const reply = { code: 0, success: 1, ...(user ? await judge(call, user) : expired) }
   return new Response(withAddresses(JSON.stringify(reply), host), {
     headers: { 'content-type': 'application/json' },
   })
+}
+
+/** A stream names its user and carries no token. */
+function answerInPieces({ path, args, userId }: ReceivedCall, host: string): Response {
+  const user = world.users.find(({ id }) => id === userId) ?? guest()
+  const events = streams[path](args, { user })
+  return events ? streamOf(events, host) : new Response('Busy', { status: 503 })
 }
 
 async function judge({ method, path, args, files }: ReceivedCall, user: UserRecord): Promise<ApiReply | void> {

@@ -145,7 +145,7 @@ test('a streamed answer knows its user, comes piece by piece and ends', async ()
     yield { answer: `${user.name}，` }
     yield { answer: `${topic}的故事` }
   }
-  const headers = { AuthToken: await client.signIn('student') }
+  const headers = { userId: 'student' }
   const response = await fetch(`${url}/app/home/tellStory?topic=月亮`, { headers })
   expect(response.headers.get('content-type')).toBe('text/event-stream')
   expect(await response.text()).toBe(':\n\ndata: {"answer":"林小满，"}\n\ndata: {"answer":"月亮的故事"}\n\n')

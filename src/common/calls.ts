@@ -62,3 +62,30 @@ export function throttle<Args extends unknown[]>(
     run(...args)
   }
 }
+
+/** Lets each call of a function wait until the one before has settled. */
+export function inTurn<Args extends unknown[], Result>(
+  act: (...args: Args) => Promise<Result>,
+): (...args: Args) => Promise<Result> {
+  let last: Promise<unknown> = Promise.resolve()
+  return (...args) => {
+    const result = last.then(() => act(...args))
+    last = result.catch(() => undefined)
+    return result
+  }
+}
+
+/** For what brings something up to date: however often it is asked for, one run goes and one follows, twice a second. */
+export function coalesce(run: () => Promise<unknown>): () => Promise<void> {
+  let isRunning = false
+  let isAsked = false
+  return async () => {
+    isAsked = true
+    while (isAsked && !isRunning) {
+      isAsked = false
+      isRunning = true
+      await Promise.allSettled([run(), new Promise((resolve) => setTimeout(resolve, 500))])
+      isRunning = false
+    }
+  }
+}

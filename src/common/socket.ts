@@ -22,6 +22,7 @@ export class SocketClient {
   private handshakeTimer?: ReturnType<typeof setTimeout>
   private wsUrl = ''
   private globalCallback: MessageCallback = () => {}
+  private readonly openListeners = new Set<() => void>()
   private userClose = false
   private heartbeatTimer?: ReturnType<typeof setInterval>
   private readonly heartbeatInterval = 30000
@@ -55,6 +56,12 @@ export class SocketClient {
   /** Makes this callback the only receiver of messages. It stays until another one takes its place. */
   getWebSocketMsg(callback: MessageCallback): void {
     this.globalCallback = callback
+  }
+
+  /** Tells of every connection that opens from now on. Gives the function that ends it. */
+  onOpen(run: () => void): () => void {
+    this.openListeners.add(run)
+    return () => void this.openListeners.delete(run)
   }
 
   /** Tells whether the record went out; nothing is queued or sent again. */
@@ -99,6 +106,7 @@ export class SocketClient {
     ws.onopen = whileCurrent(() => {
       clearTimeout(this.handshakeTimer)
       this.startHeartbeat()
+      this.openListeners.forEach((run) => run())
     })
     ws.onclose = fail
     ws.onerror = fail

@@ -64,6 +64,11 @@ interface Kept {
   /** Set once an iPhone's user has been through the live room's check of camera and microphone. */
   'hasCheckedPermissions': string
 
+  // Study tools
+  /** The English challenge that was opened last. */
+  'passedBarrierID': string
+  /** The page of word groups that was shown last. */
+  'wordBookParams': { bookId: string; page: number; limit: number }
   /** "1": a post was published, and the community tab has yet to show it. */
   'isPush': string
 
@@ -90,6 +95,17 @@ interface Kept {
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
   'isClickToTalkPage': string
+  /** "1": the history of the chat below was cleared. */
+  'isPriviteClear': string
+  'isGroupClear': string
+  /** The yuan of a red packet that the next chat page sends. */
+  'redAmount': string
+  'redAmountGroup': string
+  /** The red packet that was just opened. */
+  'redId': string
+  'redIdGroup': string
+  /** The group that the user has just left. */
+  'exitGroupId': string
   /** The keyword of a list of questions, kept while one of them is open. */
   'searchContent': string
   /** Permission codes of staff. */
@@ -102,7 +118,14 @@ interface Kept {
 type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
-const recordKeys: Key[] = ['device.paidOrders', 'userInfo', 'subjectTypeOptions', 'permissions', 'sv-exam']
+const recordKeys: Key[] = [
+  'device.paidOrders',
+  'userInfo',
+  'subjectTypeOptions',
+  'permissions',
+  'wordBookParams',
+  'sv-exam',
+]
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
 interface Place {

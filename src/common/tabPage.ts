@@ -1,6 +1,7 @@
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
 import { chatApi } from './api/chat'
+import { coalesce } from './calls'
 import { $ws, userAddress, type MessageCallback } from './socket'
 import { store, watchSignIn } from './store'
 
@@ -15,7 +16,14 @@ export function badgeText(count: unknown): string {
 
 export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
 
+let readMarks = Promise.resolve()
+
+/** Whoever counts unread messages waits for this, or would count those that the user has just read. */
+export const afterReadMarks = (): Promise<void> => readMarks
+
 async function readBadge(): Promise<void> {
+  await readMarks
+  if (!store.get('userId')) return
   const isSameUser = watchSignIn()
   try {
     const { success, count } = await chatApi.getReadCount()
@@ -27,22 +35,13 @@ async function readBadge(): Promise<void> {
   }
 }
 
-/** In a burst of messages the badge follows twice a second. */
-const pause = () => new Promise((resolve) => setTimeout(resolve, 500))
+/** Brings the badge of the messages tab up to date. */
+export const updateUnreadMessageBadge = coalesce(readBadge)
 
-let reading: Promise<unknown> | undefined
-let isAsked = false
-
-/** Brings the badge of the messages tab up to date. However often it is asked for, one call runs and one follows. */
-export async function updateUnreadMessageBadge(): Promise<void> {
-  if (!store.get('userId')) return
-  isAsked = true
-  while (isAsked && !reading) {
-    isAsked = false
-    reading = Promise.all([readBadge(), pause()])
-    await reading
-    reading = undefined
-  }
+/** Takes the call that marks a conversation read. The badge follows it. */
+export function noteReadMark(mark: Promise<unknown>): void {
+  readMarks = Promise.allSettled([readMarks, mark]).then(() => undefined)
+  void updateUnreadMessageBadge()
 }
 
 /** What the five tab pages do on every show: a fresh connection, the badge, and its updates with every chat message. */

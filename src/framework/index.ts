@@ -17,6 +17,7 @@ export {
 export { page, type HandBack, type PagePath, type QueryOf } from './table'
 export {
   back,
+  backTo,
   currentAddress,
   currentPage,
   handBack,

@@ -152,6 +152,16 @@ export function back(count = 1): void {
   else if (!isTab(stack[0].path)) switchTab(homePath() as PagePath)
 }
 
+/** Goes back to the nearest page of this path without asking; false when none lies below. */
+export function backTo(path: PagePath): boolean {
+  const place = stack
+    .slice(0, -1)
+    .map((page) => page.path)
+    .lastIndexOf(path)
+  if (place >= 0) back(stack.length - 1 - place)
+  return place >= 0
+}
+
 /** Gives the page below what was chosen here, and goes back to it. */
 export function handBack(record: Partial<HandBack>): void {
   const below = pageBelow.value

@@ -34,15 +34,18 @@ export function createAudio(url: string, options: AudioOptions = {}): AudioPlaye
   audio.loop = loop
   audio.defaultPlaybackRate = audio.playbackRate = rate
   tell('loadedmetadata', () => onReady?.(audio.duration))
-  tell('play', onPlay)
-  tell('pause', onPause)
+  // These come late: the next play or pause may have overtaken them.
+  tell('play', () => audio.paused || onPlay?.())
+  tell('pause', () => audio.paused && onPause?.())
   tell('timeupdate', () => onTime?.(audio.currentTime))
   tell('seeked', onSeeked)
   tell('ended', onEnd)
   tell('error', () => onError?.(audio.error))
 
   return {
-    play: () => void audio.play().catch((error) => isAlive && !audio.error && onError?.(error)),
+    // A pause before the sound has begun breaks the play off, which is no failure.
+    play: () =>
+      void audio.play().catch((error) => isAlive && !audio.error && error.name !== 'AbortError' && onError?.(error)),
     pause: () => audio.pause(),
     seek: (seconds) => void (audio.currentTime = seconds),
     setRate: (value) => void (audio.playbackRate = value),
@@ -62,6 +65,11 @@ export function playSound(url: string): void {
   sound.play()
 }
 
+/** Says on the phone's lock screen what is playing; without a title, nothing is. */
+export function nameOnLockScreen(title?: string): void {
+  if ('mediaSession' in navigator) navigator.mediaSession.metadata = title ? new MediaMetadata({ title }) : null
+}
+
 let sounding: AudioPlayer | undefined
 
 /** The one player that goes on while the app is in the background. An empty `src` is silence. */
@@ -74,8 +82,7 @@ export const backgroundAudio = {
     if (!backgroundAudio.src) return
     sounding = createAudio(backgroundAudio.src, { onError: (error) => console.info('No sound', error) })
     sounding.play()
-    if (!('mediaSession' in navigator)) return
-    navigator.mediaSession.metadata = new MediaMetadata({ title: backgroundAudio.title })
+    nameOnLockScreen(backgroundAudio.title)
   },
   stop(): void {
     sounding?.destroy()

@@ -18,6 +18,9 @@ export interface ApiReply<Obj = unknown, Row = unknown> {
   count?: number
 }
 
+/** An accepted reply may still lack its `success`. */
+export const isDone = ({ success }: ApiReply): boolean => Number(success) === 1
+
 /** The arguments of a list that comes page by page. */
 export interface PageOf {
   page: number

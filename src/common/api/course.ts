@@ -191,7 +191,6 @@ export const courseCalls = {
 
     getCourseWareList: get<ById & PageOf, unknown, CourseWare>('/home/getCourseWareList'),
     getCourseWareListByChannelId: get<ById & PageOf, unknown, CourseWare>('/home/getCourseWareListByChannelId'),
-    addAuditTime: post('/home/addAuditTime'),
   },
   user: {
     /** What the user has bought or signed up for. */

@@ -157,6 +157,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     total,
     hasMore: hasMore as Readonly<Ref<boolean>>,
     isLoading: isLoading as Readonly<Ref<boolean>>,
+    hasFailed: hasFailed as Readonly<Ref<boolean>>,
     loadingTip: loadingTip as Readonly<Ref<string>>,
     currentPgIndex,
     pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,

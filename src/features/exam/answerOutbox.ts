@@ -1,4 +1,5 @@
 import { questionApi } from '@/common/api/question'
+import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
 import { CallFailure, tellFailure } from '@/common/request'
 import { watchSignIn } from '@/common/store'
@@ -16,14 +17,8 @@ let waiting: Waiting[] = []
 
 const pause = 3000
 
-let lastTurn: Promise<unknown> = Promise.resolve()
-
 /** Sending an answer and clearing a chapter never cross on the line. */
-function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  const turn = lastTurn.then(work)
-  lastTurn = turn.catch(() => {})
-  return turn
-}
+const onTheLine = inTurn((work: () => Promise<unknown>) => work())
 
 /** Gives false when the line is dead. An answer that the service has refused is told, and done with. */
 async function sendOldest(isDeadLineTold: boolean): Promise<boolean> {
@@ -42,7 +37,7 @@ async function sendOldest(isDeadLineTold: boolean): Promise<boolean> {
 const sendAll = once(async () => {
   let isDead = false
   while (waiting.length) {
-    isDead = !(await inTurn(() => sendOldest(isDead)))
+    isDead = !(await onTheLine(() => sendOldest(isDead)))
     if (isDead) await new Promise((resolve) => setTimeout(resolve, pause))
   }
 })
@@ -63,8 +58,8 @@ export function recordAnswer(item: ExamItem, index: number, listId: string): voi
 }
 
 /** Has the service clear a chapter or directory, and drops those of its answers that still wait. */
-export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<void> =>
-  inTurn(async () => {
+export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<unknown> =>
+  onTheLine(async () => {
     await clear()
     waiting = waiting.filter((one) => one.listId !== listId)
   })

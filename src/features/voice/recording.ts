@@ -1,10 +1,9 @@
 import { onScopeDispose, ref } from 'vue'
-import { generalApi } from '@/common/api/general'
 import { onPageHide, toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
 import { startRecorder, type Recorder } from '@/platform/recorder'
 
-/** A finished recording on the phone, with its length in whole seconds. */
+/** A finished recording on the phone, with its length in whole seconds. `releaseFile` frees it. */
 export interface RecordedVoice {
   path: string
   time: number
@@ -86,7 +85,3 @@ export function useVoiceRecording(rules: RecordingRules) {
 
   return { isRecording, isCancelState, recordTime, startRecord, stopRecord, cancelRecord }
 }
-
-/** Uploads a recording, and frees it whatever the outcome. */
-export const uploadVoice = ({ path }: RecordedVoice) =>
-  generalApi.uploadFileToAddr({}, path).finally(() => releaseFile(path))

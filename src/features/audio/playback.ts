@@ -1,0 +1,26 @@
+import { fillZero } from '@/common/dates'
+import { getRandomInt } from '@/common/numbers'
+
+/** What a player tells after each change that it has made itself. */
+export interface PlayerState {
+  /** Of the episode that is current now, with its place in the list. */
+  id: string
+  num: number
+  isplay: boolean
+}
+
+/** Each mode knows which episode follows the one at `num`, if any does. */
+export const modeOptions: { label: string; after(num: number, length: number): number | undefined }[] = [
+  { label: '顺序播放', after: (num, length) => (num + 1 < length ? num + 1 : undefined) },
+  { label: '随机播放', after: (num, length) => (length > 1 ? (num + getRandomInt(1, length - 1)) % length : num) },
+  { label: '循环播放', after: (num) => num },
+]
+
+export const skipSeconds = 15
+
+/** Where a skip back lands: less than a second from the beginning is the beginning. */
+export const skippedBack = (seconds: number): number => (seconds - skipSeconds < 1 ? 0 : seconds - skipSeconds)
+
+/** "03:07" for 187 seconds. */
+export const clockText = (seconds: number): string =>
+  Number.isFinite(seconds) ? `${fillZero(Math.floor(seconds / 60))}:${fillZero(Math.floor(seconds % 60))}` : '00:00'

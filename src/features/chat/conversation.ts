@@ -1,0 +1,96 @@
+import { onScopeDispose, ref } from 'vue'
+import { isDone } from '@/common/api/call'
+import { chatMessageType } from '@/common/api/chat'
+import { generateUUID16, withLoading } from '@/common/common'
+import { $ws, type SocketMessage } from '@/common/socket'
+import { store } from '@/common/store'
+import { noteReadMark } from '@/common/tabPage'
+import { modal, onPageHide, onPageShow, toast, usePage } from '@/framework'
+import type { Channel, Outgoing } from './channels'
+import { pageSize, useMessageLog } from './messageLog'
+import { toMessage, type ChatMessage } from './messages'
+
+export type Conversation = ReturnType<typeof useConversation>
+
+/**
+ * A chat page's side of its conversation: the history on every show, the socket while it holds the callback, the read
+ * marks, and what the options and red packet pages have left for it.
+ */
+export function useConversation(channel: Channel, moneyCount?: string) {
+  const page = usePage()
+  const log = useMessageLog(channel.history)
+  const { keys } = channel
+
+  /** Counts up whenever the list should show its end. */
+  const endWishes = ref(0)
+  const scrollToBottom = (): void => void endWishes.value++
+
+  /** Sends a message and shows it. One that the socket doesn't take is not shown, and not sent later either. */
+  function post(said: Omit<Outgoing, 'id'>): boolean {
+    const message = { ...said, id: generateUUID16() }
+    if (!channel.send(message)) {
+      toast('网络异常，请稍后再试')
+      return false
+    }
+    log.add(toMessage(message, '1'))
+    scrollToBottom()
+    return true
+  }
+
+  // The amount of a red packet belongs to this page alone, and ends with it.
+  let amount = store.get(keys.amount)
+  store.remove(keys.amount)
+  onScopeDispose(() => (amount = ''))
+
+  function sendRedMoney(): void {
+    if (amount) post({ type: chatMessageType.packet, content: '', money: amount, moneyCount })
+    amount = ''
+  }
+
+  async function load(reload: () => Promise<boolean>): Promise<void> {
+    if (await (amount ? withLoading(reload, '正在发送') : reload())) sendRedMoney()
+  }
+
+  const reload = (): Promise<void> =>
+    load(() => log.reload(Math.max(pageSize, channel.reloadsAll ? log.chatMessList.value.length : 0)))
+
+  function takeOwnClaim(id: string): void {
+    if (!log.chatMessList.value.some((message) => message.id === id)) return
+    log.change(id, channel.ownClaim.mark)
+    if (channel.ownClaim.addsLine) log.add({ ...toMessage({ type: chatMessageType.claim }, '1'), isLocal: true })
+  }
+
+  function receive(frame: SocketMessage): void {
+    const { message, packet } = channel.receive(frame) ?? {}
+    if (!message) return
+    if (message.type === chatMessageType.withdrawn) return log.markWithdrawn(message.id)
+    if (packet?.id) log.change(String(packet.id), { isLive: packet.isLive })
+    log.add(message)
+  }
+
+  onPageShow(() => {
+    store.set('currentTalkObjectUserId', channel.otherId)
+    store.set('isClickToTalkPage', '1')
+    $ws.getWebSocketMsg(receive)
+    takeOwnClaim(store.get(keys.claimed))
+    if (store.get(keys.cleared) === '1') log.clear()
+    else void reload()
+    store.remove(keys.cleared, keys.claimed)
+    scrollToBottom()
+  })
+
+  // What was said while the line was down comes by no socket.
+  onScopeDispose($ws.onOpen(() => page.shown && void load(() => log.reloadShown())))
+
+  // A page hides before it is closed, too.
+  const markRead = () => noteReadMark(channel.markRead())
+  markRead()
+  onPageHide(markRead)
+
+  async function withdraw({ id }: ChatMessage): Promise<void> {
+    if (!(await modal({ title: '提示', content: '确定要撤回吗？' })).confirm) return
+    if (isDone(await withLoading(() => channel.withdraw(id), '正在撤回...'))) log.markWithdrawn(id)
+  }
+
+  return { ...log, channel, endWishes, scrollToBottom, reload, post, withdraw }
+}

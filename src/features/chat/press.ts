@@ -1,0 +1,33 @@
+import { onScopeDispose } from 'vue'
+
+/** Tells a tap from a press that is held for so many ms. Gives the listeners for `v-bind`. */
+export function usePress(duration: number, { onTap, onHold }: { onTap?(event: MouseEvent): void; onHold(): void }) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let from = { x: 0, y: 0 }
+  let wasHeld = false
+  const letGo = () => clearTimeout(timer)
+  onScopeDispose(letGo)
+
+  return {
+    onPointerdown({ x, y }: PointerEvent) {
+      letGo()
+      from = { x, y }
+      wasHeld = false
+      timer = setTimeout(() => {
+        wasHeld = true
+        onHold()
+      }, duration)
+    },
+    onPointermove: ({ x, y }: PointerEvent) => Math.hypot(x - from.x, y - from.y) > 10 && letGo(),
+    onPointerup: letGo,
+    onPointercancel: letGo,
+    // The phone's own menu would take the press away.
+    onContextmenu: (event: Event) => event.preventDefault(),
+    // Before it reaches a link or a picture within, which lifting the finger must not open.
+    onClickCapture(event: MouseEvent) {
+      if (!wasHeld) return onTap?.(event)
+      event.stopPropagation()
+      event.preventDefault()
+    },
+  }
+}

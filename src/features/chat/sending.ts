@@ -1,0 +1,95 @@
+import { ref } from 'vue'
+import { isDone } from '@/common/api/call'
+import { chatApi, chatMessageType } from '@/common/api/chat'
+import { once, throttle, withLoading } from '@/common/common'
+import type { RecordedVoice } from '@/features/voice/recording'
+import { toast } from '@/framework'
+import { chooseFile, chooseImages, compressImage, releaseFile, type PickedFile, type Source } from '@/platform/files'
+import { hideKeyboard } from '@/platform/keyboard'
+import type { Conversation } from './conversation'
+import { addressOf } from './uploads'
+
+const megabyte = 1024 * 1024
+/** MB */
+const imageSize = 20
+const compressSize = 5
+const fileSize = 50
+
+/** What a message holds of a text. */
+export const cutText = (text: string): string => text.slice(0, 1000).replace(/[\ud800-\udbff]$/, '')
+
+/** A large picture in a smaller copy; as it is where none can be made. */
+async function lighter(picture: PickedFile): Promise<PickedFile> {
+  const copy = picture.size > compressSize * megabyte && (await compressImage(picture.path, 99).catch(() => undefined))
+  if (copy) releaseFile(picture.path)
+  return copy || picture
+}
+
+/** What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. */
+export function useSending({ post }: Conversation, mentioned: () => string[] = () => []) {
+  const talkMess = ref('')
+  const isAdd = ref(false)
+
+  const sendMessage = once(async () => {
+    const text = talkMess.value
+    const sendUser = mentioned().join(',')
+    if (!text) return
+    const reply = await chatApi.checkText({ text })
+    if (!isDone(reply)) return toast(reply.msg || '服务器异常~')
+    const kind = sendUser ? { type: chatMessageType.mention, sendUser } : { type: chatMessageType.text }
+    if (!post({ ...kind, content: cutText(text) })) return
+    // What was typed during the check stays.
+    if (talkMess.value.startsWith(text)) talkMess.value = talkMess.value.slice(text.length)
+    isAdd.value = false
+    if (!talkMess.value) void hideKeyboard()
+  })
+
+  async function sendPicture(picture: PickedFile): Promise<void> {
+    const content = await addressOf(picture)
+    if (content) post({ type: chatMessageType.picture, content })
+  }
+
+  async function sendPictures(source: Source): Promise<void> {
+    const pictures = await chooseImages({ count: 9, sourceType: [source] })
+    if (pictures.some(({ size }) => size > imageSize * megabyte)) {
+      pictures.forEach(({ path }) => releaseFile(path))
+      return toast(`图片不能超过${imageSize}MB`)
+    }
+    // One picture is unpacked at a time, while those before it are on their way.
+    for (const picture of pictures) void sendPicture(await lighter(picture))
+  }
+
+  async function sendFile(): Promise<void> {
+    const [file] = await chooseFile()
+    if (!file) return
+    if (file.size > fileSize * megabyte) {
+      releaseFile(file.path)
+      return toast(`文件不能超过${fileSize}MB`)
+    }
+    const content = await withLoading(() => addressOf(file), '正在发送文件..')
+    if (content) post({ type: chatMessageType.file, content, fileName: file.name, fileSize: file.size })
+    isAdd.value = false
+  }
+
+  async function sendVoice(voice: RecordedVoice): Promise<void> {
+    const content = await addressOf(voice)
+    if (content) post({ type: chatMessageType.voice, content, time: voice.time })
+  }
+
+  const uploadImg = throttle(sendPictures, 1000)
+  const tools: ChatTool[] = [
+    { label: '相册', icon: 'i-fluent-emoji-flat-framed-picture', use: () => uploadImg('album') },
+    { label: '相机', icon: 'i-fluent-emoji-flat-camera', use: () => uploadImg('camera') },
+    { label: '文件', icon: 'i-fluent-emoji-flat-file-folder', use: sendFile },
+  ]
+
+  return { talkMess, isAdd, tools, sendMessage, sendVoice }
+}
+
+/** An entry of the panel under the input bar. */
+export interface ChatTool {
+  label: string
+  icon: string
+  use(): unknown
+  isOn?: boolean
+}

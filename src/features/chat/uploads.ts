@@ -1,0 +1,26 @@
+import type { ApiReply } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
+import { CallFailure } from '@/common/request'
+import { toast } from '@/framework'
+import { releaseFile } from '@/platform/files'
+
+/** Uploads a picked or recorded file and frees it. Gives the record with its address, or tells the user why not. */
+export async function uploadChosen<Uploaded extends { url: string }>(
+  { path }: { path: string },
+  upload: (path: string) => Promise<ApiReply<Uploaded>>,
+): Promise<Uploaded | undefined> {
+  try {
+    const { obj, msg } = await upload(path)
+    if (obj?.url) return obj
+    toast(msg || '服务器异常~')
+  } catch (failure) {
+    // A refusal has been shown in the service's own words.
+    if (!(failure instanceof CallFailure && failure.data)) toast('网络异常，请稍后再试')
+  } finally {
+    releaseFile(path)
+  }
+  return undefined
+}
+
+export const addressOf = async (file: { path: string }): Promise<string | undefined> =>
+  (await uploadChosen(file, (path) => generalApi.uploadFileToAddr({}, path)))?.url

@@ -1,0 +1,5 @@
+import { generalApi } from '@/common/api/general'
+
+/** Tells the service that a word was studied, or a question about it answered. */
+export const trackWord = (relationId: string): void =>
+  void generalApi.addTrack({ type: '5', relationId }, { custom: { unseen: true } })

@@ -1,0 +1,83 @@
+import { computed, ref } from 'vue'
+import { chatApi, conversationType, type ChatConversation } from '@/common/api/chat'
+import { coalesce, latest } from '@/common/common'
+import { usePagedList } from '@/common/mixins/util'
+import type { SocketMessage } from '@/common/socket'
+import { store } from '@/common/store'
+import { afterReadMarks, useTabShow } from '@/common/tabPage'
+import { onPageShow } from '@/framework'
+import { eachOnce, keyOf, withNewest, without } from './conversations'
+
+/** The user's conversations, kept in order while messages arrive and while the user goes in and out of chats. */
+export function useConversationList() {
+  const title = ref('')
+  /** The text that the list was last asked for with. */
+  let userName = ''
+  const paged = usePagedList(chatApi.getMyChatList, { limit: 15, start: 'call', args: () => ({ userName }) })
+  const { list } = paged
+  // Pages shift as conversations move up.
+  const rows = computed(() => eachOnce(list.value))
+  const newestMerge = latest()
+
+  function searchList(): Promise<void> {
+    userName = title.value
+    void newestMerge(Promise.resolve())
+    return paged.searchList()
+  }
+
+  /** Brings the rows that are shown up to date, and keeps the user's place in a long list. */
+  async function dealNewList(): Promise<void> {
+    const limit = rows.value.length
+    const { data } = (await newestMerge(chatApi.getMyChatList({ page: 1, limit, userName }))) ?? {}
+    if (data) list.value = data.length < limit ? data : eachOnce([...data, ...list.value])
+  }
+
+  const remove = (row: Pick<ChatConversation, 'type' | 'userId'>) => void (list.value = without(list.value, row))
+
+  onPageShow(async () => {
+    const isReturn = store.get('isClickToTalkPage') === '1'
+    remove({ type: conversationType.group, userId: store.get('exitGroupId') })
+    store.remove('isClickToTalkPage', 'exitGroupId')
+    await afterReadMarks()
+    await (isReturn && rows.value.length ? dealNewList() : searchList())
+  })
+
+  async function readRow(type: string, otherId: string): Promise<void> {
+    const { obj } = await chatApi.getMyLastChatByPeople({ otherId, type })
+    if (obj && (!userName || obj.userName.includes(userName))) {
+      list.value = withNewest(list.value, { ...obj, type, userId: otherId })
+    }
+  }
+
+  /** By conversation: a burst of messages costs it a few calls. */
+  const readers = new Map<string, () => Promise<void>>()
+
+  useTabShow(({ messageType, otherId, groupId }: SocketMessage) => {
+    const isPrivate = String(messageType) === '12'
+    const type = isPrivate ? conversationType.private : conversationType.group
+    const userId = String((isPrivate ? otherId : groupId) ?? '')
+    if (!userId) return
+    const key = keyOf({ type, userId })
+    if (!readers.has(key))
+      readers.set(
+        key,
+        coalesce(() => readRow(type, userId)),
+      )
+    void readers.get(key)!()
+  })
+
+  /** The chat that is being opened will be read. */
+  function markOpened(opened: ChatConversation): void {
+    list.value = list.value.map((row) => (keyOf(row) === keyOf(opened) ? { ...row, count: 0, isAt: '0' } : row))
+  }
+
+  const search = () => (title.value === userName ? undefined : searchList())
+
+  const tip = computed(() => {
+    if (paged.hasFailed.value) return paged.loadingTip.value
+    if (paged.hasMore.value || paged.isLoading.value) return '加载中...'
+    return rows.value.length ? '没有更多了' : '暂无消息'
+  })
+
+  return { title, rows, tip, search, searchList, markOpened, remove }
+}

@@ -1,0 +1,300 @@
+import { findChromium } from '../tools/chromium.mjs'
+import { copied, front, hold, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
+import { expect, test, type Phone } from './journey'
+
+test.use({
+  permissions: ['microphone', 'clipboard-write'],
+  launchOptions: { executablePath: findChromium(), args: ['--use-fake-device-for-media-stream'] },
+})
+
+const fromFriend = (phone: Phone, message: object) =>
+  phone.control('socket', {
+    userId: 'student',
+    message: { messageType: '12', type: '1', otherId: 'friend', other: { id: 'friend', name: '陈一鸣' }, ...message },
+  })
+
+test('every kind of message arrives, and is still there after reopening', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await openChat(phone, 'student', '陈一鸣')
+
+  await phone.control('next', { path: '/home/checkText', delay: 400 })
+  await input(phone).fill('八点见')
+  await front(phone).getByRole('button', { name: '发送' }).dblclick()
+  await input(phone).fill('八点见，没查过的话')
+  await friend.see('八点见')
+  await expect(input(phone)).toHaveValue('，没查过的话')
+  await input(phone).fill('找人代考')
+  await phone.pressNamed('发送')
+  await phone.see('内容包含违规信息，请修改后再发送~')
+  await expect(input(phone)).toHaveValue('找人代考')
+
+  await say(phone, '发错了')
+  await hold(phone, phone.find('发错了'), () => phone.see('撤回'))
+  await phone.press('撤回')
+  await phone.press('确定')
+  await phone.see('你撤回了一条消息')
+
+  await phone.pressNamed('表情')
+  await phone.press('😎')
+  await phone.press('确定')
+  await friend.see('😎')
+
+  await pick(phone, '相册', [photo('题.svg')])
+  await expect(log(friend).getByAltText('图片')).toBeVisible()
+  await pick(phone, '文件', [{ name: '笔记.txt', mimeType: 'text/plain', buffer: Buffer.from('洛必达') }])
+  await friend.see('笔记.txt')
+
+  await phone.pressNamed('语音')
+  await hold(phone, phone.find('按住说话'), () => phone.see('正在说话中'))
+  await phone.see('说话时间太短')
+  await hold(phone, phone.find('按住说话'), () => phone.page.mouse.move(180, 300))
+  await phone.see('说话已取消')
+  // How long the finger stays down is what is being tried.
+  await hold(phone, phone.find('按住说话'), () => phone.page.waitForTimeout(3500))
+  await expect(log(friend).getByLabel('未听')).toBeVisible()
+  await friend.press(/^\d″$/)
+  await expect(log(friend).getByLabel('未听')).toBeHidden()
+
+  for (const one of [phone, friend]) {
+    await one.page.reload()
+    for (const text of [/^\d″$/, '笔记.txt', '😎', /撤回了一条消息$/]) await one.see(text)
+    await expect(log(one).getByAltText('图片')).toHaveJSProperty('naturalHeight', 50)
+    await expect(log(one).getByText('八点见')).toHaveCount(1)
+    await one.dontSee('发错了')
+  }
+  const download = friend.page.waitForEvent('download')
+  await friend.press('笔记.txt')
+  expect((await download).suggestedFilename()).toBe('笔记.txt')
+})
+
+test('a recording ends by itself at its limit, and a lost one says so', async ({ phone }) => {
+  await phone.page.addInitScript(() => {
+    // A microphone that hears a minute in a second.
+    const { get } = Object.getOwnPropertyDescriptor(BaseAudioContext.prototype, 'sampleRate')!
+    const { postMessage } = Worker.prototype
+    Object.defineProperty(BaseAudioContext.prototype, 'sampleRate', {
+      get() {
+        return get!.call(this) / 60
+      },
+    })
+    Worker.prototype.postMessage = function (order) {
+      postMessage.call(this, order.samples ? { ...order, sampleRate: order.sampleRate * 60 } : order)
+    }
+  })
+  await openChat(phone, 'student', '周知夏')
+  await phone.pressNamed('语音')
+  await hold(phone, phone.find('按住说话'), () => phone.see('60″'))
+  await phone.dontSee(/说话时间太短|录音失败/)
+  await phone.control('next', { path: '/home/uploadFileToAddr', drop: true })
+  await hold(phone, phone.find('按住说话'), () => phone.see('网络异常，请稍后再试'))
+  expect(await phone.calls('/home/uploadFileToAddr')).toHaveLength(2)
+})
+
+test('a voice counts down, pauses and goes on', async ({ phone }) => {
+  await openChat(phone, 'student', 'AI 学伴小智')
+  await phone.press('8″')
+  await phone.see(/^[4-7]″$/)
+  await phone.tap(log(phone).locator('.sound-wave'))
+  await phone.press('继续播放')
+  await phone.dontSee('继续播放')
+  await phone.see(/^[0-3]″$/)
+  await phone.see('8″')
+})
+
+test('a long history comes page by page, past a failing one, and moves nothing', async ({ phone }) => {
+  await openChat(phone, 'student', '周知夏')
+  await expect(phone.find(/（5000）$/)).toBeInViewport()
+  const toTop = () => log(phone).evaluate((box) => box.scrollBy(0, -box.scrollTop || 5))
+  const pages = async () => (await phone.calls('/home/getMyChatByPeople')).map(({ args }) => args.page)
+
+  await phone.control('next', { path: '/home/getMyChatByPeople', drop: true })
+  await toTop()
+  await phone.see('获取聊天记录失败')
+
+  const oldest = phone.find(/（4986）$/)
+  await log(phone).evaluate((box) => box.scrollBy(0, 60))
+  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 1500 })
+  await toTop()
+  await phone.see('加载中...')
+  const before = (await oldest.boundingBox())!.y
+  await phone.see(/（4984）$/)
+  expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
+  expect((await pages()).slice(-2)).toEqual(['2', '2'])
+
+  // A message that comes meanwhile leaves the reader where she is; her own leads to the end.
+  await fromFriend(phone, { id: 'new', content: '新消息', otherId: 'member', other: { id: 'member' } })
+  await phone.answered()
+  expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
+  await say(phone, '我回来了')
+  await expect(phone.find('我回来了')).toBeInViewport()
+  await phone.see('新消息')
+  await phone.page.setViewportSize({ width: 375, height: 480 })
+  await expect(phone.find('我回来了')).toBeInViewport({ ratio: 1 })
+})
+
+test('hostile texts, links and files stay what they are', async ({ phone }) => {
+  const hostile = '<img src=x onerror="window.hacked=1"> [点我](javascript:window.hacked=1) **粗** $a<b$ 完'
+  await phone.control('next', {
+    path: '/home/getMyChatByPeople',
+    reply: { success: 1, data: [{ id: 'old', send: '2', type: '1', content: hostile }] },
+  })
+  await openChat(phone, 'student', '陈一鸣')
+  await expect(log(phone).locator('strong')).toHaveText('粗')
+  await phone.tap(log(phone).locator('strong'))
+  await phone.press('复制')
+  expect(await copied(phone)).toBe(hostile)
+
+  await fromFriend(phone, { id: 'live', content: hostile })
+  await fromFriend(phone, { id: 'link', type: '7', content: 'javascript:window.hacked=1##好东西' })
+  await fromFriend(phone, { id: 'file', type: '5', content: 'http://localhost:9/x', fileName: '../<b>x.pdf' })
+  await fromFriend(phone, { id: 'stranger', content: '别人的话', other: { id: 'teacher' } })
+  await expect(log(phone).locator('mjx-container')).toHaveCount(2)
+  await expect(log(phone).getByText('<img src=x')).toHaveCount(2)
+  await expect(log(phone).locator('.rich-text :is(a, img)')).toHaveCount(0)
+  await phone.press('好东西')
+  const fetched = phone.page.waitForRequest('http://localhost:9/x')
+  await phone.press('../<b>x.pdf')
+  expect((await fetched).headers()).not.toHaveProperty('authtoken')
+  await phone.dontSee('别人的话')
+  expect(await phone.page.evaluate('window.hacked')).toBeUndefined()
+})
+
+test('over a cut line nothing looks sent, and what was missed comes with the next connection', async ({
+  phone,
+  anotherPhone,
+}) => {
+  let isCut = false
+  await phone.page.routeWebSocket(/websocket/, (socket) => (isCut ? socket.close() : void socket.connectToServer()))
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await phone.signIn('student')
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend')
+  await phone.see('输的人请喝奶茶')
+  await input(phone).fill('在吗')
+  await say(friend, '断线之前')
+  await phone.see('断线之前')
+
+  isCut = true
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.pressNamed('发送')
+  await phone.see('网络异常，请稍后再试')
+  await say(friend, '断线时说的')
+  isCut = false
+  await phone.see('断线时说的')
+  await expect(log(phone).getByText('在吗')).toHaveCount(0)
+  await phone.pressNamed('发送')
+  await friend.see('在吗')
+})
+
+test('the tab follows what is read, bursts of messages, searches and deletions', async ({ phone }) => {
+  await openTab(phone, 'student')
+  const badge = phone.page.locator('nav b')
+  await expect(badge).toHaveText('5')
+  await phone.press('陈一鸣')
+  await say(phone, '好呀')
+  await phone.see('哈哈，我也是这么想的')
+  await phone.control('next', { path: '/home/readChat', delay: 500 })
+  await phone.back()
+  await phone.answered()
+  await expect(rowOf(phone, '陈一鸣')).toContainText('哈哈，我也是这么想的')
+  await expect(rowOf(phone, '陈一鸣').getByLabel('未读')).toBeHidden()
+  await expect(badge).toHaveText('3')
+
+  // The user "mate1" writes, and the group of the same id keeps its row.
+  const calls = (await phone.calls()).length
+  await phone.page.evaluate(
+    async (address) => {
+      const socket = new WebSocket(address)
+      await new Promise((resolve) => (socket.onopen = resolve))
+      for (let count = 1; count <= 100; count++) {
+        socket.send(
+          JSON.stringify({ messageType: '4', otherId: 'student', type: '1', id: `n${count}`, content: `第${count}条` }),
+        )
+      }
+    },
+    `${phone.url.replace('http', 'ws')}/websocket/mate1`,
+  )
+  await expect(front(phone).locator('article').nth(2)).toContainText(/^\.\.一只上岸的鱼.*第100条$/)
+  await phone.see('英语早读小组')
+  await expect(badge).toHaveText('..')
+  expect((await phone.calls()).length - calls).toBeLessThan(10)
+
+  const { x, y } = (await phone.find('第100条').boundingBox())!
+  await phone.swipe({ x: x + 200, y }, -180)
+  await phone.tap(front(phone).locator('article:has-text("第100条") + button'))
+  await phone.press('确定')
+  await phone.dontSee('一只上岸的鱼')
+  await expect(badge).toHaveText('3')
+
+  await phone.control('next', { path: '/home/getMyChatList', delay: 600 })
+  for (const word of ['陈', '苏']) {
+    await phone.type('关键词搜索', word)
+    await phone.page.keyboard.press('Enter')
+  }
+  await phone.answered()
+  await phone.see('苏老师')
+  await phone.dontSee('陈一鸣')
+})
+
+test("a chat's options: switches, search, background and clearing", async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  await phone.pressNamed('聊天信息')
+  await phone.press('已关注')
+  await phone.see('加关注')
+  const [mute, pin] = ['消息免打扰', '置顶聊天'].map((name) => front(phone).getByRole('switch', { name }))
+  await phone.control('next', { path: '/home/editUserChatEntity', delay: 300, drop: true })
+  await phone.tap(mute)
+  await phone.tap(pin)
+  await phone.answered()
+  await expect(mute).not.toBeChecked()
+  expect((await phone.calls('/home/editUserChatEntity')).at(-1)!.args).toMatchObject({ isDisturb: '0', isTop: '1' })
+
+  await phone.press('查找聊天记录')
+  await phone.type('关键词搜索', '奶茶')
+  await expect(front(phone).locator('article')).toHaveText([/输的人请喝奶茶/])
+  await phone.back()
+
+  for (const text of ['设置聊天背景', '内置聊天背景', '确定']) await phone.press(text)
+  await phone.pressNamed('背景2')
+  await phone.see('设置成功~')
+  await phone.press('清空聊天记录')
+  await phone.press('确定')
+  await phone.see('已清空')
+  await phone.back()
+  await expect(front(phone).getByAltText('聊天背景')).toBeVisible()
+  await expect(log(phone)).toHaveText('')
+  await phone.back()
+  await expect(front(phone).locator('article').nth(1)).toContainText('陈一鸣')
+})
+
+test('a private red packet is sent once, to the chat it was meant for, and opened', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await openTab(phone, 'student')
+  const send = async (otherId: string, amount: string) => {
+    await phone.open(`pages/message/redPackage/submitRed?otherId=${otherId}&otherName=同学`)
+    await phone.type('0.00', amount)
+    await phone.press('塞钱进红包')
+  }
+
+  await phone.control('next', { path: '/home/getMyChatByPeople', drop: true })
+  await send('teacher', '99')
+  await phone.see('重新加载')
+  await phone.back()
+  await phone.press('陈一鸣')
+  await phone.see('输的人请喝奶茶')
+  await expect(log(phone).getByText('恭喜发财，大吉大利')).toHaveCount(1)
+
+  await send('friend', '1.2.3')
+  await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(2)
+  await friend.press('恭喜发财，大吉大利')
+  await friend.press('开')
+  await friend.see('1.20元')
+  await friend.back()
+  await friend.answered()
+  await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(1)
+  await phone.see('同学已领取你的红包')
+  await phone.press('已被领取')
+  await phone.see('您的红包已被领取')
+})

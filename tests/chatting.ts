@@ -1,0 +1,59 @@
+import type { Locator } from '@playwright/test'
+import { expect, type Account, type Phone } from './journey'
+
+/** What a user does on a chat page. */
+
+export const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+export const log = (phone: Phone) => front(phone).getByRole('log')
+export const input = (phone: Phone) => front(phone).getByRole('textbox', { name: '消息' })
+export const rowOf = (phone: Phone, name: string) => front(phone).locator('article', { hasText: name })
+
+export async function openTab(phone: Phone, account: Account): Promise<void> {
+  await phone.signIn(account)
+  const connected = phone.page.waitForEvent('websocket')
+  await phone.open('pages/message/index/index')
+  await connected
+  await phone.see('没有更多了')
+  await phone.answered()
+}
+
+export async function openChat(phone: Phone, account: Account, name: string): Promise<void> {
+  await openTab(phone, account)
+  await phone.press(name)
+  await input(phone).waitFor()
+  await phone.answered()
+}
+
+export async function say(phone: Phone, text: string): Promise<void> {
+  await input(phone).fill(text)
+  await phone.pressNamed('发送')
+  await expect(input(phone)).toHaveValue('')
+}
+
+/** Keeps a finger on a thing until something has happened. */
+export async function hold(phone: Phone, thing: Locator, until: () => Promise<unknown>): Promise<void> {
+  await phone.atRest()
+  await thing.hover()
+  await phone.page.mouse.down()
+  await until()
+  await phone.page.mouse.up()
+}
+
+type Picked = { name: string; mimeType: string; buffer: Buffer }
+
+export async function pick(phone: Phone, tool: string, files: Picked[]): Promise<void> {
+  if (!(await phone.find(tool).count())) await phone.pressNamed('更多')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.press(tool)
+  await (await chooser).setFiles(files)
+}
+
+export const photo = (name: string): Picked => ({
+  name,
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from(
+    '<svg xmlns="http://www.w3.org/2000/svg" width="40" height="50"><circle cx="20" cy="25" r="15"/></svg>',
+  ),
+})
+
+export const copied = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone?.done?.writeClipboard)

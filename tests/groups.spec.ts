@@ -1,0 +1,129 @@
+import { front, hold, input, log, openChat, openTab, rowOf, say } from './chatting'
+import { expect, test } from './journey'
+
+test('a group from its making to leaving it', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openTab(friend, 'friend')
+  await openTab(phone, 'student')
+  await phone.press('创建群聊')
+  await phone.press('完成(0)')
+  await phone.see('请至少选择一个联系人')
+  for (const text of ['陈一鸣', '周知夏', '完成(2)']) await phone.press(text)
+  await phone.type('请输入群组名称', ' 高数小队 ')
+  await phone.press('确定')
+  await phone.see('高数小队 (3)')
+  await phone.see('"陈一鸣"加入了群聊')
+
+  // Each text's mentions are its own, also after a correction in front of them.
+  for (const text of ['第一次', '第二次']) {
+    await input(phone).pressSequentially('@')
+    await phone.tap(front(phone).getByRole('listitem').getByText('陈一鸣'))
+    await expect(input(phone)).toHaveValue('@陈一鸣 ')
+    await input(phone).fill(`${text}错@陈一鸣 `)
+    await say(phone, `${text}@陈一鸣 `)
+    await expect(rowOf(friend, '高数小队')).toContainText(`[有人@我]${text}@陈一鸣`)
+    await friend.press('高数小队')
+    await friend.see(`${text}@陈一鸣`)
+    if (text === '第一次') await friend.back()
+  }
+  await hold(friend, log(friend).locator('[data-sender]').last(), () => expect(input(friend)).toHaveValue('@林小满 '))
+  await friend.pressNamed('发送')
+  await phone.see('@林小满')
+
+  await phone.pressNamed('聊天信息')
+  await phone.press('群聊名称')
+  await phone.type('请输入群聊名称', '极限小队')
+  await phone.press('确定')
+  await phone.see('修改成功')
+  for (const text of ['群管理', '群管理员', '设为管理员']) await phone.press(text)
+  await phone.see('已设为管理员')
+  await phone.back()
+  await phone.back()
+  await phone.pressNamed('移除成员')
+  await phone.pressNamed('移出周知夏')
+  await phone.press('确定')
+  await phone.see('聊天信息 (2)')
+  await phone.press('群公告')
+  await phone.press('编辑')
+  await phone.type('请输入群公告内容', '周日模考')
+  await phone.press('完成')
+  await phone.press('确定')
+  await phone.see('极限小队 (2)')
+  for (const one of [phone, friend]) await one.see('群公告 周日模考')
+
+  await friend.pressNamed('聊天信息')
+  await friend.press('我在本群的昵称')
+  await friend.type('请输入我在本群的昵称', '课代表')
+  await friend.press('确定')
+  await friend.dontSee('群二维码')
+  await friend.pressNamed('邀请成员')
+  await friend.find('林小满').dispatchEvent('click')
+  for (const text of ['苏老师', '完成(1)']) await friend.press(text)
+  await phone.see('"苏老师"加入了群聊')
+  await say(friend, '老师来了')
+  await phone.see('课代表')
+
+  await phone.pressNamed('聊天信息')
+  await phone.press('退出群聊')
+  await phone.press('确定')
+  await phone.isOn('pages/message/index/index')
+  await phone.answered()
+  await phone.dontSee('极限小队')
+})
+
+test("a group's code is saved by its owner, and leads a stranger in", async ({ phone, anotherPhone }) => {
+  await openChat(phone, 'student', '专升本冲刺打卡群')
+  await phone.pressNamed('聊天信息')
+  await phone.press('群二维码')
+  const picture = await front(phone).getByAltText('群二维码').getAttribute('src')
+  await phone.press('保存二维码')
+  await phone.see('保存成功')
+
+  const stranger = await anotherPhone()
+  await stranger.signIn('staff')
+  await stranger.open(new URL(picture!).searchParams.get('text')!.split('/#/')[1])
+  await stranger.see('专升本冲刺打卡群 (20)')
+  await stranger.press('加入群聊')
+  await stranger.press('确定')
+  await stranger.see('专升本冲刺打卡群 (21)')
+  await phone.back()
+  await phone.back()
+  await phone.see('"何小北"加入了群聊')
+})
+
+test('a red packet is claimed by several, to the last cent', async ({ phone, anotherPhone }) => {
+  const [friend, member] = [await anotherPhone(), await anotherPhone()]
+  await openChat(friend, 'friend', '英语早读小组')
+  await openChat(member, 'member', '英语早读小组')
+  await openTab(phone, 'student')
+  await phone.open('pages/message/redPackage/groupSubmitRed?otherId=mate1&otherName=英语早读小组&groupCount=6')
+  await phone.type('请输入', '1.2')
+  await phone.see('红包个数不能超过群聊人数6个')
+  await phone.type('0.00', '0.05')
+  await phone.see('最低金额不能小于0.06元')
+  await expect(phone.find('塞钱进红包')).toBeDisabled()
+  await phone.type('请输入', '2')
+  await phone.type('0.00', '10.019')
+  await phone.press('塞钱进红包')
+
+  let cents = 0
+  for (const one of [friend, member]) {
+    await one.press('恭喜发财，大吉大利')
+    await one.press('开')
+    await one.see('林小满发出的红包')
+    cents += Math.round(
+      parseFloat(
+        await front(one)
+          .getByText(/^[\d.]+元$/)
+          .first()
+          .innerText(),
+      ) * 100,
+    )
+    await one.back()
+    await one.see('已领取')
+  }
+  expect(cents).toBe(1001)
+  await phone.see('周知夏领取了林小满的红包')
+  await phone.press('已被领取')
+  await expect(front(phone).locator('article')).toHaveText([/陈一鸣/, /周知夏/])
+})

@@ -1,0 +1,71 @@
+import { expect, test } from './journey'
+
+const target = { subjectType: '101', compulsory: '0' }
+const list = 'pages/home/answer/list/list'
+
+test('a question is asked with pictures and found again', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('student', target)
+  await phone.open(list)
+  await phone.press('发起提问')
+  await phone.isOn('pages/home/answer/publish/publish')
+  await phone.answered()
+  await phone.press('确定')
+  await phone.see('请输入问题~')
+  await phone.press('科目')
+  await phone.press('大学英语')
+  await phone.press('确定')
+  await phone.type('在这里输入问题', '虚拟语气 <b>怎么</b> 判断？')
+  const chooser = page.waitForEvent('filechooser')
+  await phone.pressNamed('添加图片')
+  await (
+    await chooser
+  ).setFiles(['logo.png', 'home/20.png', 'login/share.png'].map((name) => `public/static/images/${name}`))
+  await expect(page.getByRole('figure')).toHaveCount(3)
+  await phone.pressNamed('删除')
+
+  await phone.control('next', { path: '/home/addAnswerImg', delay: 1500 })
+  await phone.find('确定').dblclick()
+  await phone.see('问题发起成功~')
+  await phone.press('确定')
+  await phone.isOn(list)
+  const sent = async () => (await phone.calls('/home/addAnswerImg')).map(({ files }) => files[0].name)
+  await expect.poll(sent).toEqual(['logo.png', '20.png'])
+  expect((await phone.calls('/home/addAnswer')).map(({ args }) => args.subjectId)).toEqual(['2'])
+
+  await phone.answered()
+  await phone.pressNamed('我的提问')
+  await phone.press('虚拟语气 <b>怎么</b> 判断？')
+  await phone.isOn('pages/home/answer/detail/detail')
+  await expect(page.locator('.page:not([inert]) article img')).toHaveCount(2)
+})
+
+test('a suggestion filters the answers, and no text of others runs as markup', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('student', target)
+  await phone.open(list)
+  await phone.press('关键词搜索')
+  const hostile = '<img src=x onerror="document.title=1">函'
+  await phone.control('next', { path: '/home/getAnswerQuest', reply: { success: 1, data: [hostile] } })
+  await phone.type('关键词搜索', '函')
+  await phone.see(hostile)
+  await phone.type('关键词搜索', '函数')
+  const suggestion = page.getByRole('button', { name: /^二次/ })
+  await expect(suggestion.locator('mark')).toHaveText(['函数'])
+  await phone.tap(suggestion)
+
+  const cards = page.locator('.page:not([inert]) article')
+  await expect(cards).toHaveCount(1)
+  await phone.tap(cards.locator('img').first())
+  await expect(page.locator('.van-image-preview')).toBeVisible()
+  await phone.back()
+  await phone.press('详情')
+  await phone.see('问答详情')
+  await phone.back()
+  await phone.answered()
+  await expect(cards).toHaveCount(1)
+  await phone.back()
+  await phone.press('取消')
+  await phone.press('管理学原理')
+  await expect(cards).toHaveCount(6)
+})
