@@ -227,7 +227,9 @@ test('the time spent on a document is reported once, and only if it has come to 
   await phone.dontSee('预览中...')
   await phone.page.clock.setFixedTime(Date.now() + 95400)
   await phone.back()
-  await expect.poll(() => argsOf(phone, 'addTrack')).toEqual([{ type: 'A', relationId: 'read', time: expect.stringMatching(/^9\d$/) }])
+  await expect
+    .poll(() => argsOf(phone, 'addTrack'))
+    .toEqual([{ type: 'A', relationId: 'read', time: expect.stringMatching(/^9\d$/) }])
 })
 
 test('a lesson code and a schedule lead to their lessons, and unknown ones say so', async ({ phone }) => {
