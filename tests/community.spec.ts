@@ -369,7 +369,9 @@ test('system notices lead to what they are about, and can be deleted', async ({ 
   await expect(phone.page).toHaveURL(/nodeDetail\?pointId=8&isCharge=0$/)
 })
 
-test('a forward counts whether or not it is sent, its link opens the post, and a report is noted', async ({ phone }) => {
+test('a forward counts whether or not it is sent, its link opens the post, and a report is noted', async ({
+  phone,
+}) => {
   await phone.signIn('student')
   await phone.open(feed)
   const forward = button(rowOf(phone, '洛必达之前'), '转发')
