@@ -3,6 +3,7 @@ import { aiSeeds } from './ai/seeds'
 import { audioSeeds } from './audio/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
+import { collegeSeeds } from './college/seeds'
 import { communitySeeds } from './community/seeds'
 import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
@@ -40,6 +41,7 @@ const seeds = () => ({
   ...promotionSeeds(),
   ...chatSeeds(),
   ...aiSeeds(),
+  ...collegeSeeds(),
   ...questionSeeds(),
   ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),
