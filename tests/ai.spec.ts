@@ -1,7 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { copied, front, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
-import { usualAddress } from './visit'
 
 test.use({ permissions: ['clipboard-write'] })
 
@@ -17,7 +16,7 @@ const sent = async (phone: Phone, name: string) => (await phone.calls(`/home/${n
 const seeTyped = (phone: Phone, text: string | RegExp) => expect(phone.find(text)).toBeVisible(typing)
 
 async function open(phone: Phone, account: Account, address: string): Promise<void> {
-  await phone.signIn(account, TARGET)
+  await phone.signIn(account, { province: '41', business: '1', subjectType: '101' })
   await phone.open(address)
   await front(phone).waitFor()
   await phone.answered()
@@ -139,12 +138,15 @@ test('photos are answered and corrected, and a voice speaks the joke of the day'
   await phone.press('8″')
   await phone.press(/^[1-6]″$/)
   await phone.see('继续播放')
-  expect(await sent(phone, 'getAiToday')).toEqual([{ type: '2', resultType: '3', voice: 'doudou', teacherName: '豆豆' }])
+  expect(await sent(phone, 'getAiToday')).toEqual([
+    { type: '2', resultType: '3', voice: 'doudou', teacherName: '豆豆' },
+  ])
 })
 
 test('the exam analysis opens the chat with its question', async ({ phone }) => {
-  await open(phone, 'student', await usualAddress(phone.url, 'pages/question/simulatedExam/qxExamList/dataAnalysis'))
-  await phone.press(ANALYSIS)
+  await open(phone, 'student', 'pages/question/simulatedExam/index/index')
+  await phone.press(/月末冲刺/)
+  await phone.press('知识点巩固')
   await phone.see(/掌握得不好，请讲解这个知识点/)
   await phone.see('你可以这样问')
   await expect(input(phone)).toHaveValue('')
@@ -206,6 +208,33 @@ test('a streamed paper that breaks off keeps its actions, and the allowance ends
   await expect(phone.find('点击发送')).toBeDisabled()
 })
 
+test('pulling down brings older papers once, moves nothing and leaves the form alone', async ({ phone }) => {
+  for (const exam of ['甲', '乙', '丙', '丁']) {
+    await phone.control('aiStream', { pause: 0 })
+    const request = { question: `${exam}卷`, exam, subject: '高数', questType: '计算题', questNum: '6' }
+    const headers = { 'userId': 'teacher', 'content-type': 'application/json' }
+    await (await fetch(`${phone.url}/app/home/teacherChat`, { method: 'POST', headers, body: JSON.stringify(request) })).text()
+  }
+  await open(phone, 'teacher', papers)
+  const exam = phone.page.getByPlaceholder('如：福建专升本(必填)')
+  await expect(exam).toHaveValue('丁')
+  await exam.fill('戊')
+  await phone.press(/^您好，我是Zembrit教研/)
+  await front(phone).locator('.page-scroll').evaluate((box) => box.scrollTo(0, 0))
+  const top = async () => Math.round((await phone.find('乙《高数》模拟试卷').boundingBox())!.y / 4)
+  const before = await top()
+
+  await phone.control('next', { path: '/home/getTeacherChatList', drop: true })
+  await phone.swipe({ x: 200, y: 250 }, 0, 250)
+  await phone.see('网络异常，请稍后再试')
+  await expect.poll(top).toBe(before)
+  await phone.swipe({ x: 200, y: 250 }, 0, 250)
+  await expect(log(phone).locator('article')).toHaveCount(8)
+  await expect.poll(top).toBe(before)
+  await expect(exam).toHaveValue('戊')
+  expect((await sent(phone, 'getTeacherChatList')).map(({ page }) => page)).toEqual(['1', '2', '2'])
+})
+
 test('a plan that is left while it is typed is kept whole, and costs one generation', async ({ phone }) => {
   test.slow()
   await phone.control('plans', { userId: 'student', left: 1 })
@@ -231,7 +260,13 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await phone.press('AI填报')
   await phone.isOn(application)
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
-  await expect(log(phone).locator('article')).toHaveText([/^我是/, /^亲，/, /^我选择【稳妥型.*】，\s请/, /放在第一位。$/, /^以上/])
+  await expect(log(phone).locator('article')).toHaveText([
+    /^我是/,
+    /^亲，/,
+    /^我选择【稳妥型.*】，\s请/,
+    /放在第一位。$/,
+    /^以上/,
+  ])
   expect(await sent(phone, 'deleteUserStrategyNum')).toHaveLength(1)
   await phone.press(/^您好，我是Zembrit志愿/)
   await phone.press('生成我的填报方案')
@@ -241,7 +276,12 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/applicationForm/AISchoole')
-  await expect(front(phone).getByRole('menu').getByRole('button')).toHaveText(['云山大学', '青岚大学', '南湖大学', '东江滨海大学'])
+  await expect(front(phone).getByRole('menu').getByRole('button')).toHaveText([
+    '云山大学',
+    '青岚大学',
+    '南湖大学',
+    '东江滨海大学',
+  ])
   await phone.press('云山大学')
   await seeTyped(phone, '3.院校环境')
   await phone.answered()

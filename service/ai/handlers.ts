@@ -38,7 +38,9 @@ function remember(user: UserRecord, aiType: unknown, who: 'user' | 'ai', said: S
 
 /** For a call that doesn't say where it comes from: the conversation that the user has opened last. */
 function lastAiType({ id }: UserRecord): number {
-  const opened = receivedCalls.filter(({ userId, path }) => userId === id && /getAiChatList|getMyChatByPeople/.test(path))
+  const opened = receivedCalls.filter(
+    ({ userId, path }) => userId === id && /getAiChatList|getMyChatByPeople/.test(path),
+  )
   return opened.at(-1)?.path === '/home/getAiChatList' ? 1 : 2
 }
 
@@ -125,5 +127,6 @@ export const aiControls = {
   /** Sets how many questions a user has left today. */
   aiAllowance: ({ userId, left }: { userId: string; left: number }) => void world.aiAllowances.set(userId, left),
   aiStream: (script: StreamScript) => void world.aiScripts.push(script),
-  aiHistory: ({ userId, count }: { userId: string; count: number }) => void world.aiChats.set(userId, earlierTalk(count)),
+  aiHistory: ({ userId, count }: { userId: string; count: number }) =>
+    void world.aiChats.set(userId, earlierTalk(count)),
 }

@@ -11,8 +11,16 @@ import { papersADay } from './seeds'
 
 /** One question of each type, with its answer and explanation; `n` makes them differ. */
 const questions: Record<string, (n: number) => [question: string, answer: string, analysis: string]> = {
-  单选题: (n) => [`函数 $y=x^{${n}}$ 在 $x=1$ 处的导数是（　）\nA. $0$　B. $1$　C. $${n}$　D. $-${n}$`, 'C', `$y'=${n}x^{${n - 1}}$。`],
-  多选题: (n) => [`下列函数中是奇函数的有（　）\nA. $${n}x$　B. $x^2$　C. $\\sin x$　D. $e^x$`, 'AC', '看是否有 $f(-x)=-f(x)$。'],
+  单选题: (n) => [
+    `函数 $y=x^{${n}}$ 在 $x=1$ 处的导数是（　）\nA. $0$　B. $1$　C. $${n}$　D. $-${n}$`,
+    'C',
+    `$y'=${n}x^{${n - 1}}$。`,
+  ],
+  多选题: (n) => [
+    `下列函数中是奇函数的有（　）\nA. $${n}x$　B. $x^2$　C. $\\sin x$　D. $e^x$`,
+    'AC',
+    '看是否有 $f(-x)=-f(x)$。',
+  ],
   判断题: (n) => [`若 $0<a<b$，则 $${n}a<${n}b$。（　）`, '正确', '两边同乘正数，不等号方向不变。'],
   填空题: (n) => [`$\\lim_{x\\to 0}\\frac{\\sin ${n}x}{x}=$（　）`, `$${n}$`, '用等价无穷小替换。'],
   简答题: (n) => [`写出函数在 $x=${n}$ 处连续的条件。`, '有定义，有极限，且两者相等', '三个条件缺一不可。'],

@@ -20,7 +20,9 @@ const strategies = [
 
 function strategiesFor(score: number): Strategy[] {
   return strategies.map(({ name, icon, hue, reach, advice }, turn) => {
-    const choices = colleges.slice(turn * 11, turn * 11 + 3).map((one, place) => `${one.name}（约 ${score + reach - place * 8} 分）`)
+    const choices = colleges
+      .slice(turn * 11, turn * 11 + 3)
+      .map((one, place) => `${one.name}（约 ${score + reach - place * 8} 分）`)
     return {
       name,
       content: `<b>${name}</b>\n第一志愿建议填报${choices[0]}。\n${advice}`,
@@ -31,7 +33,11 @@ function strategiesFor(score: number): Strategy[] {
 
 export const collegeHandlers = {
   getChooseSchoolList: ({ name = '', nature, page, limit }) =>
-    pageOf(ofNature(nature).filter((one) => one.name.includes(name.trim())), page, limit),
+    pageOf(
+      ofNature(nature).filter((one) => one.name.includes(name.trim())),
+      page,
+      limit,
+    ),
 
   getChooseSchoolImg({ id }) {
     const college = colleges.find((one) => one.id === id)

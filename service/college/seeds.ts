@@ -29,11 +29,29 @@ function college(place: string, turn: number, kind: number): CollegeRecord & { k
     name,
     img: picture(icon),
     tag: `${turn < 2 ? '公办' : '民办'}本科 · ${subjects}`,
-    content: poster(icon, hue, name, [`创办于 ${1950 + turn * 13 + kind} 年`, `特色专业：${subjects}`, `在校生 ${21 - turn * 4},000 余人`]),
-    situation: poster('chart-increasing', 160, '近三年录取线', ['去年', '前年', '大前年'].map((year, past) => `${year}：${line - past * 4} 分`)),
+    content: poster(icon, hue, name, [
+      `创办于 ${1950 + turn * 13 + kind} 年`,
+      `特色专业：${subjects}`,
+      `在校生 ${21 - turn * 4},000 余人`,
+    ]),
+    situation: poster(
+      'chart-increasing',
+      160,
+      '近三年录取线',
+      ['去年', '前年', '大前年'].map((year, past) => `${year}：${line - past * 4} 分`),
+    ),
     // Not every college has sent all of its pictures.
-    school: turn % 2 ? '' : poster('clipboard', 28, '招生计划', subjects.split('、').map((subject) => `${subject}：${120 - turn * 20} 人`)),
-    environment: turn === 3 ? '' : poster('deciduous-tree', 140, '校园环境', ['四人间宿舍，独立卫浴', '图书馆开放到 23:00']),
+    school:
+      turn % 2
+        ? ''
+        : poster(
+            'clipboard',
+            28,
+            '招生计划',
+            subjects.split('、').map((subject) => `${subject}：${120 - turn * 20} 人`),
+          ),
+    environment:
+      turn === 3 ? '' : poster('deciduous-tree', 140, '校园环境', ['四人间宿舍，独立卫浴', '图书馆开放到 23:00']),
   }
 }
 

@@ -12,12 +12,29 @@ function zip(files: Record<string, string>): Buffer {
   let index = Buffer.alloc(0)
   for (const [path, text] of Object.entries(files)) {
     const [name, content] = [Buffer.from(path), Buffer.from(text)]
-    const about = [numbers(2, 20, 0, 0, 0, 33), numbers(4, crc32(content), content.length, content.length), numbers(2, name.length, 0)]
-    index = Buffer.concat([index, numbers(4, 0x02014b50), numbers(2, 20), ...about, numbers(2, 0, 0, 0), numbers(4, 0, body.length), name])
+    const about = [
+      numbers(2, 20, 0, 0, 0, 33),
+      numbers(4, crc32(content), content.length, content.length),
+      numbers(2, name.length, 0),
+    ]
+    index = Buffer.concat([
+      index,
+      numbers(4, 0x02014b50),
+      numbers(2, 20),
+      ...about,
+      numbers(2, 0, 0, 0),
+      numbers(4, 0, body.length),
+      name,
+    ])
     body = Buffer.concat([body, numbers(4, 0x04034b50), ...about, name, content])
   }
   const count = Object.keys(files).length
-  const end = [numbers(4, 0x06054b50), numbers(2, 0, 0, count, count), numbers(4, index.length, body.length), numbers(2, 0)]
+  const end = [
+    numbers(4, 0x06054b50),
+    numbers(2, 0, 0, count, count),
+    numbers(4, index.length, body.length),
+    numbers(2, 0),
+  ]
   return Buffer.concat([body, index, ...end])
 }
 

@@ -72,7 +72,9 @@ export const strategyApi = {
   deleteUserStrategyNum: post<object>('/home/deleteUserStrategyNum', { accompanies: true }),
   addUserStrategyNum: post<object>('/home/addUserStrategyNum', { accompanies: true }),
   /** `obj` is a picture. */
-  getStrategy: get<{ name: string; typeId: string; score: string; rank: string }, string, Strategy>('/home/getStrategy'),
+  getStrategy: get<{ name: string; typeId: string; score: string; rank: string }, string, Strategy>(
+    '/home/getStrategy',
+  ),
   addStrategyChat: post<{ sendType: string; content: string }>('/home/addStrategyChat', { accompanies: true }),
   /** Newest first. */
   getStrategyChatList: get<PageOf, unknown, StrategyChatRow>('/home/getStrategyChatList'),

@@ -19,7 +19,8 @@ const usualTexts = {
   scoreContent: '亲，当前分数信息有误，请重新核对填写。',
   scoreLowContent: '亲，当前分数信息有误，请重新核对填写。',
   rankContent: '亲，当前排名信息有误，请重新核对填写。',
-  chooseSchool: '你好，我想了解一下【${school}】的基本情况，你能按照学校简介、近几年招生情况、学校环境几个方面给我介绍一下么～',
+  chooseSchool:
+    '你好，我想了解一下【${school}】的基本情况，你能按照学校简介、近几年招生情况、学校环境几个方面给我介绍一下么～',
 } satisfies ServerConfig
 
 export type AdviceTexts = typeof usualTexts

@@ -8,10 +8,15 @@ type Row = { sendType: string; content: string; createTime: string }
 /** A service with so many rows, the n-th of which says n, and a page that has opened their conversation. */
 function openTalk(count: number) {
   const rows: Row[] = []
-  const keep = (content: string, sendType = '2') => rows.unshift({ sendType, content, createTime: `${1000 + rows.length}` })
+  const keep = (content: string, sendType = '2') =>
+    rows.unshift({ sendType, content, createTime: `${1000 + rows.length}` })
   for (let row = 0; row < count; row++) keep(`${row}`)
   const call = vi.fn(async ({ page, limit }) => ({ data: rows.slice((page - 1) * limit, page * limit) }))
-  const talk = useTalk<Said, Row>({ call, limit: 5, toMessage: ({ sendType, content }) => ({ sendType, message: content }) })
+  const talk = useTalk<Said, Row>({
+    call,
+    limit: 5,
+    toMessage: ({ sendType, content }) => ({ sendType, message: content }),
+  })
   function say(message: string, sendType = '2'): void {
     keep(message, sendType)
     talk.add({ sendType, message })
@@ -56,5 +61,8 @@ test.each([
 ])('%s is filled', (template, values, text) => expect(fillTemplate(template, values)).toBe(text))
 
 test('an empty text of the operators gives way to the built-in one', () => {
-  expect(adviceTexts({ volunteerEnd: '', volunteer: '请' })).toMatchObject({ volunteerEnd: '以上内容仅供参考，请谨慎选择', volunteer: '请' })
+  expect(adviceTexts({ volunteerEnd: '', volunteer: '请' })).toMatchObject({
+    volunteerEnd: '以上内容仅供参考，请谨慎选择',
+    volunteer: '请',
+  })
 })

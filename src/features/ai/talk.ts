@@ -12,7 +12,9 @@ interface History<Message, Obj, Row> {
 }
 
 /** A conversation with a bot: what is said in this visit, and in front of it the history that the service keeps. */
-export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unknown>(history: History<Message, Obj, Row>) {
+export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unknown>(
+  history: History<Message, Obj, Row>,
+) {
   const { call, limit, toMessage, onFirstPage } = history
   /** Oldest first. The list is replaced, its messages change in place. */
   const messages = shallowRef<Message[]>([])

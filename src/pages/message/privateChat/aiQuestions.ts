@@ -57,7 +57,8 @@ export function useAiQuestions(chat: Conversation, { isGuided, voice, nextPrefix
     if (!path) return
     await ask({ type: picture, content: path }, async (stream) => {
       if (voice.value) return showReply(await aiChatApi.sendImageChat(spokenBy(voice.value), path))
-      if (await mayAsk(aiChatApi.getAiChatCount({ type: picture }))) await stream(await pictureQuestion(path, { aiType }))
+      if (await mayAsk(aiChatApi.getAiChatCount({ type: picture })))
+        await stream(await pictureQuestion(path, { aiType }))
     })
   }
 

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { emptyForm, faultOf, promptOf, requestOf, toggleQuestionType, withStored, type PaperForm } from './paperForm'
 
-const form = (more: Partial<PaperForm> = {}) => ({ ...emptyForm(), exam: '专升本', subject: '语文', questType: '单选题', questNum: '10', ...more })
+const form = (more: Partial<PaperForm> = {}) => ({
+  ...emptyForm(),
+  exam: '专升本',
+  subject: '语文',
+  questType: '单选题',
+  questNum: '10',
+  ...more,
+})
 
 test.each<[Partial<PaperForm>, string | undefined]>([
   [{ exam: '', subject: '' }, '请输入目标考试'],
@@ -15,7 +22,15 @@ test.each<[Partial<PaperForm>, RegExp]>([
   [{ isShowAnswer: false }, /是否添加水印：是\n$/],
   [{ isShowAnalysis: false }, /是否含解析：否\n[^]*单独列出答案$/],
   [{ format: [{ value: 'A' }, { value: '' }, { value: 'B' }] }, /\n格式要求：A,B\n先/],
-  [{ personalization: [{ key: '答案', value: 'A' }, { key: '半', value: '' }] }, /水印：是\n答案 : A\n先/],
+  [
+    {
+      personalization: [
+        { key: '答案', value: 'A' },
+        { key: '半', value: '' },
+      ],
+    },
+    /水印：是\n答案 : A\n先/,
+  ],
 ])('the prompt of %j', (more, prompt) => expect(promptOf(form(more))).toMatch(prompt))
 
 test('types stand in the order of the list, and an unknown one goes with the next tap', () => {
@@ -26,5 +41,9 @@ test('types stand in the order of the list, and an unknown one goes with the nex
 test('a stored request is the form again, with the watermark for those who are no members', () => {
   const sent = form({ isShowWater: false, isShowPoint: false, difficulty: '难', format: [{ value: 'A4' }] })
   expect(withStored(emptyForm(), requestOf(sent), true)).toEqual(sent)
-  expect(withStored(sent, { isWater: '2' }, false)).toMatchObject({ isShowWater: true, exam: '专升本', format: sent.format })
+  expect(withStored(sent, { isWater: '2' }, false)).toMatchObject({
+    isShowWater: true,
+    exam: '专升本',
+    format: sent.format,
+  })
 })
