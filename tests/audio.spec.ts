@@ -63,7 +63,10 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
   await phone.press('1.0 X')
   await phone.press('1.5 X')
   await phone.see('此项是会员特权，请先购买会员~')
-  await phone.see('1.0 X')
+  await phone.press('1.0 X')
+  await phone.see('2.0 X')
+  await phone.page.touchscreen.tap(200, 600)
+  await phone.dontSee('2.0 X')
 
   await phone.page.route('**/tune-29.wav', (route) => route.abort())
   await phone.pressNamed('下一集')
