@@ -95,6 +95,24 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
   await expect(phone.page.getByRole('button', { name: '播放', exact: true })).toBeVisible()
 })
 
+test("a member's speed holds for the next episode too", async ({ phone }) => {
+  await phone.page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = function () {
+      Object.assign(window, { sounding: this })
+      return play.call(this)
+    }
+  })
+  await phone.signIn('member', { ...target, userInfo: '{"isMember":"1"}' })
+  await openProgramme(phone)
+  await phone.press('1.0 X')
+  await phone.press('2.0 X')
+  await phone.pressNamed('下一集')
+  await phone.see('00:29')
+  await phone.see('2.0 X')
+  expect(await phone.page.evaluate('sounding.playbackRate')).toBe(2)
+})
+
 test('a review is posted by leaving its field, and only own ones can be deleted', async ({ phone }) => {
   await phone.signIn('teacher', target)
   await openProgramme(phone)
