@@ -1,4 +1,5 @@
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
+import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
 import { cover } from '../pictures/addresses'
 import { dateIn, minutesAgo } from '../time'
 
@@ -7,6 +8,8 @@ export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
   /** The tiers or courses that it applies to; without a list, all. */
   productIds?: string[]
   institutionId?: string
+  /** How many an institution hands out. */
+  num?: number
 }
 
 export interface CouponClaim {
@@ -62,8 +65,10 @@ export const paymentSeeds = () => ({
     content,
     endTime: dateIn(daysLeft),
     ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
-  })),
+    ...(id === '902' && { useType: '2', couponType: '2', withMoney: '2' }),
+  })).concat(issuedCoupons()),
   couponClaims: [
+    ...pastClaims(),
     claim('student', '901', 3),
     claim('student', '902', 1),
     claim('student', '903', 5),
@@ -73,6 +78,7 @@ export const paymentSeeds = () => ({
   ],
   /** Oldest first. */
   orders: [
+    ...pastOrders(),
     {
       orderNo: '80001',
       userId: 'member',
