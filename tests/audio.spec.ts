@@ -55,7 +55,7 @@ test('a programme runs into its next episode, and the time listened is reported'
   expect(await phone.page.evaluate('zembritPhone.done.keepAwake')).toBe(false)
 })
 
-test('the sleep timer reads the clock, speeds are for members, and a lost sound can be tried again', async ({
+test('the sleep timer reads the clock, speeds are for members, and a lost sound is tried again and sought', async ({
   phone,
 }) => {
   await phone.signIn('student', target)
@@ -71,6 +71,14 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
   await phone.page.unrouteAll()
   await phone.pressNamed('播放')
   await phone.see('00:29')
+
+  await phone.pressNamed('暂停')
+  const { x, y, width, height } = (await slider(phone).boundingBox())!
+  await phone.swipe({ x: x + 10, y: y + height / 2 }, width / 2)
+  await phone.see(/^00:1[4-7]$/)
+  await listen(phone, 1)
+  await phone.pressNamed('后退15秒')
+  await phone.see(/^00:0\d$/)
 
   await phone.press('定时关闭')
   await phone.press('15分钟')

@@ -3,7 +3,7 @@ import { expect, test } from './journey'
 const target = { subjectType: '101', compulsory: '0' }
 const list = 'pages/home/answer/list/list'
 
-test('a question is asked with pictures and found again', async ({ phone }) => {
+test('a question is asked with pictures and found again, also by the teacher', async ({ phone, anotherPhone }) => {
   const { page } = phone
   await phone.signIn('student', target)
   await phone.open(list)
@@ -38,6 +38,11 @@ test('a question is asked with pictures and found again', async ({ phone }) => {
   await phone.press('虚拟语气 <b>怎么</b> 判断？')
   await phone.isOn('pages/home/answer/detail/detail')
   await expect(page.locator('.page:not([inert]) article img')).toHaveCount(2)
+
+  const teacher = await anotherPhone()
+  await teacher.signIn('teacher')
+  await teacher.open('pages/mine/answerQuestion/index')
+  await teacher.see('虚拟语气 <b>怎么</b> 判断？')
 })
 
 test('a suggestion filters the answers, and no text of others runs as markup', async ({ phone }) => {

@@ -117,7 +117,8 @@ test('those who have not read are urged, and reading is recorded', async ({ phon
 
   const staff = await anotherPhone()
   await staff.signIn('staff')
-  await staff.open('pages/task/home/detail/detail?taskId=802')
+  await staff.open('pages/mine/message/systemMessage/index')
+  await staff.press(/请尽快查看任务/)
   await staff.see('宿舍安全排查完成率100%')
   await staff.dontSee('已读记录')
 
@@ -148,23 +149,21 @@ test('a node of 300 submissions stands where it stood after a preview, however l
   await phone.see('历史提交')
   await phone.page.locator('.page:not([inert]) .page-scroll').evaluate((box) => box.scrollTo(0, 30000))
   await phone.dontSee('梁国栋')
-  const file = phone.page.getByText('工作记录表.pdf').nth(2)
-  await file.scrollIntoViewIfNeeded()
-  await phone.atRest()
-  const author = await phone.page
-    .locator('article')
-    .nth(2)
-    .getByText(/^138\d{8}/)
-    .textContent()
-  const place = () => phone.page.getByText(author!.trim()).boundingBox()
-  const before = await place()
+  const cards = phone.page.locator('article')
+  const [tel] = /138\d{8}/.exec((await cards.nth(3).textContent())!)!
+  const file = cards.filter({ hasText: tel }).getByText('工作记录表.pdf')
+  // The place counts at the tap itself: reaching for the file may scroll.
+  await file.evaluate((name) => {
+    name.addEventListener('click', () => (name.dataset.top = String(name.getBoundingClientRect().top)))
+  })
   await phone.tap(file)
+  const before = Number(await file.getAttribute('data-top'))
   await phone.isOn('pages/task/common/priviewFile/priviewFile')
   await phone.control('next', { path: '/home/getMissionPointReocrdList', delay: 800 })
   await phone.back()
   await phone.isOn(node)
   await phone.answered()
-  expect(await place()).toEqual(before)
+  expect((await file.boundingBox())!.y).toBeCloseTo(before, 0)
 })
 
 test('the filters narrow the tasks, and outlast a visit to the nodes', async ({ phone }) => {

@@ -33,7 +33,7 @@ export const homeHandlers = {
 
   getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId || '101') }),
 
-  getOpenClass: ({ typeId, keyWord = '', classType, priceStart, priceEnd, institutionId, page, limit }) => {
+  getOpenClass: ({ typeId = '', keyWord = '', classType, priceStart, priceEnd, institutionId, page, limit }) => {
     const found = coursesOf(typeId).filter(
       (course) =>
         course.title.includes(keyWord) &&

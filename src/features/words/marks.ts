@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { WordRecord } from '@/common/api/words'
-import { once, showToast } from '@/common/common'
+import { showToast } from '@/common/common'
 import { createChannel, onPageHide, usePage } from '@/framework'
 
 /** A word may stand on several pages at once: each learns how it was marked on another. */
@@ -30,19 +30,19 @@ export function useWordMarks(words: () => WordRecord[], reload: () => unknown) {
   onPageHide(() => clearTimeout(reloading))
   onScopeDispose(() => clearTimeout(reloading))
 
-  const addWordCollect = once(async ({ id: wordId, isCollect }: WordRecord) => {
+  async function addWordCollect({ id: wordId, isCollect }: WordRecord): Promise<void> {
     const type = isCollect === '1' ? '0' : '1'
     await generalApi.addWordCollect({ wordId, type })
     showToast(type === '1' ? '已收藏~' : '已取消收藏~')
     events.emit('updateWordCollect', { wordId, isCollect: type })
-  })
+  }
 
-  const addWordRemember = once(async ({ id: wordId, isRemember }: WordRecord) => {
+  async function addWordRemember({ id: wordId, isRemember }: WordRecord): Promise<void> {
     const type = isRemember === '1' ? '0' : '1'
     await generalApi.addWordRemember({ wordId, type })
     showToast(type === '1' ? '已记住~' : '已取消记住~')
     events.emit('updateWordRemember', { wordId, isRemember: type })
-  })
+  }
 
   return { addWordCollect, addWordRemember }
 }
