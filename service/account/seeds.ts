@@ -177,7 +177,11 @@ const tutor = { id: tutorId, name: 'AI 学伴小智', head: avatar('unicorn') }
 export function accountSeeds() {
   const records = users().map((user, index) => makeUser({ ...user, tel: `1380000000${index + 1}` }))
   return {
-    users: [...records, ...[...classmates, ...settlers].map((user) => makeUser({ ...profile, ...user })), makeUser(tutor)],
+    users: [
+      ...records,
+      ...[...classmates, ...settlers].map((user) => makeUser({ ...profile, ...user })),
+      makeUser(tutor),
+    ],
     accounts: [...records, ...settlers].map(({ id }): Account => ({ userId: id, name: id, password: 'zembrit' })),
     /** The user of each sign-in that hasn't ended, by token. */
     signIns: new Map<string, string>(),

@@ -1,6 +1,6 @@
 import type { DictItem } from '@/common/api/target'
-import { choiceQuestion, spellingQuestion, wordsOf } from '../words/books'
 import { kindOfTrack } from '../target/target'
+import { choiceQuestion, spellingQuestion, wordsOf } from '../words/books'
 
 const names = [
   '词汇城堡',

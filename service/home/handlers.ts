@@ -46,7 +46,9 @@ export const homeHandlers = {
 
   getSubsectionList: ({ typeId, keyWord = '', institutionId, page, limit }, { user }) => {
     if (keyWord && user.id && page === '1') remember(user.id, keyWord)
-    const found = lessonsOf(typeId).filter(({ name, remark }) => (name + remark).includes(keyWord) && isListedBy(institutionId, name.split('：')[0]))
+    const found = lessonsOf(typeId).filter(
+      ({ name, remark }) => (name + remark).includes(keyWord) && isListedBy(institutionId, name.split('：')[0]),
+    )
     return pageOf(
       found.map((lesson) => ({ ...lesson, isMember: mayWatch(user, lessonById(lesson.id)!) ? '1' : '0' })),
       page,

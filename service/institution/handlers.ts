@@ -62,7 +62,13 @@ export const institutionHandlers = {
       ...world.scheduled
         .filter((lesson) => lesson.type === '3' && holderOf(lesson) === institutionId)
         .map(({ id, channelId, name, img, remark }) => ({ id, type: '2', channelId, name, img, subtitle: remark })),
-      ...coursesSoldBy(institutionId).map(({ id, title, img, subtitle }) => ({ id, type: '1', name: title, img, subtitle })),
+      ...coursesSoldBy(institutionId).map(({ id, title, img, subtitle }) => ({
+        id,
+        type: '1',
+        name: title,
+        img,
+        subtitle,
+      })),
     ]
     return pageOf(
       rows.filter((row) => (!type || row.type === type) && row.name.includes(name)),

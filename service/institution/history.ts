@@ -118,7 +118,16 @@ export const pastWithdrawals = (): Withdrawal[] =>
   }))
 
 const offers: (Omit<IssuedCoupon, 'endTime'> & { daysLeft: number })[] = [
-  { id: '911', type: '2', name: '启明好友同学券', money: '30', daysLeft: 20, useType: '2', couponType: '2', withMoney: '5' },
+  {
+    id: '911',
+    type: '2',
+    name: '启明好友同学券',
+    money: '30',
+    daysLeft: 20,
+    useType: '2',
+    couponType: '2',
+    withMoney: '5',
+  },
   { id: '912', type: '1', name: '启明学员会员券', money: '8', daysLeft: 45, useType: '2' },
   { id: '913', type: '2', name: '暑期集训券', money: '50', daysLeft: -25 },
 ]

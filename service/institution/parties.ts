@@ -21,7 +21,7 @@ export const publicOf = ({ id, userId, type, img, name, introduce }: Party): Ins
 /** Answers only whoever runs the party that the call is about. */
 export const forOwner =
   <Args, Reply extends ApiReply | void>(
-    idOf: (args: Args) => string | undefined,
+    idOf: (args: NoInfer<Args>) => string | undefined,
     answer: (args: Args, party: Party) => Reply,
   ) =>
   (args: Args, { user }: Context) => {

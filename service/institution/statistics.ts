@@ -36,7 +36,8 @@ export const statisticsHandlers = {
     const sales = salesOf(id)
     const taken = (from: number, hours: number) => {
       const [today, yesterday] = [dateIn(0), dateIn(-1)].map(
-        (day) => takingsOf(paidWithin(sales, `${day} ${twoDigits(from)}`, `${day} ${twoDigits(from + hours - 1)}`)).money,
+        (day) =>
+          takingsOf(paidWithin(sales, `${day} ${twoDigits(from)}`, `${day} ${twoDigits(from + hours - 1)}`)).money,
       )
       return { today, yesterday }
     }
@@ -77,7 +78,9 @@ export const statisticsHandlers = {
 
   getInstitutionTotalByLine: forOwner(byId, ({ id, startTime, endTime }) => {
     const held = world.scheduled
-      .filter((one) => holderOf(one) === id && one.startTime <= timeText() && isWithin(one.startTime, startTime, endTime))
+      .filter(
+        (one) => holderOf(one) === id && one.startTime <= timeText() && isWithin(one.startTime, startTime, endTime),
+      )
       .sort((one, other) => other.startTime.localeCompare(one.startTime))
     const total = (name: 'peopleSum' | 'startDurationSum') => held.reduce((sum, one) => sum + audienceOf(one)[name], 0)
     return {

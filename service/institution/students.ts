@@ -43,7 +43,17 @@ export const studentHandlers = {
       const oldMoney = courseById(memberId)!.money
       const couponMoney = (Number(oldMoney) - Number(amount)).toFixed(2)
       const status = flag(!!paidTime)
-      return { orderNo, status, img, shopName: name, price: amount, oldMoney, couponMoney, createTime, backTime: paidTime }
+      return {
+        orderNo,
+        status,
+        img,
+        shopName: name,
+        price: amount,
+        oldMoney,
+        couponMoney,
+        createTime,
+        backTime: paidTime,
+      }
     })
     return pageOf(rows, page, limit)
   }),

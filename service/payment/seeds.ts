@@ -57,16 +57,18 @@ const claim = (userId: string, couponId: string, days: number, usedTime?: string
 export const paymentSeeds = () => ({
   /** "1": iPhones pay through Apple. */
   isPay: '0',
-  coupons: couponRows.map(([id, type, name, money, daysLeft, content]): IssuedCoupon => ({
-    id,
-    type,
-    name,
-    money,
-    content,
-    endTime: dateIn(daysLeft),
-    ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
-    ...(id === '902' && { useType: '2', couponType: '2', withMoney: '2' }),
-  })).concat(issuedCoupons()),
+  coupons: couponRows
+    .map(([id, type, name, money, daysLeft, content]): IssuedCoupon => ({
+      id,
+      type,
+      name,
+      money,
+      content,
+      endTime: dateIn(daysLeft),
+      ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
+      ...(id === '902' && { useType: '2', couponType: '2', withMoney: '2' }),
+    }))
+    .concat(issuedCoupons()),
   couponClaims: [
     ...pastClaims(),
     claim('student', '901', 3),

@@ -44,7 +44,10 @@ const claims = (): KeptClaim[] =>
     relationName,
     status,
     remark,
-    imgs: ['mobile-phone', 'party-popper'].map((icon, place) => ({ id: `84${index}${place}1`, img: snapshot(icon, 200 - place * 170) })),
+    imgs: ['mobile-phone', 'party-popper'].map((icon, place) => ({
+      id: `84${index}${place}1`,
+      img: snapshot(icon, 200 - place * 170),
+    })),
     createTime: minutesAgo(daysAgo * 1440),
     auditTime: status === '0' ? '' : minutesAgo(daysAgo * 1440 - 300),
   }))

@@ -163,7 +163,10 @@ type ById = { id: string }
 export const courseCalls = {
   general: {
     /** Without `typeId` of every category. */
-    getOpenClass: get<Omit<FeedArgs, 'typeId'> & { typeId?: string; teacherId?: string }, unknown, Course>('/home/getOpenClass', { showLoading: false }),
+    getOpenClass: get<Omit<FeedArgs, 'typeId'> & { typeId?: string; teacherId?: string }, unknown, Course>(
+      '/home/getOpenClass',
+      { showLoading: false },
+    ),
     getOpenClassById: get<ById, OpenClass>('/home/getOpenClassById'),
     getOpenClassImgList: get<ById, unknown, CourseSlide>('/home/getOpenClassImgList'),
     /** By a course's `teacherId`. */

@@ -106,8 +106,9 @@ export interface StudentOrder {
 }
 
 /** Of `classProgress` lessons the student has begun `nowProgress` and finished `completion`; the rates are percent. */
-export interface CourseProgress
-  extends Figures<'classProgress' | 'nowProgress' | 'attendanceRate' | 'completion' | 'completionRate'> {
+export interface CourseProgress extends Figures<
+  'classProgress' | 'nowProgress' | 'attendanceRate' | 'completion' | 'completionRate'
+> {
   id: string
   img: string
   title: string

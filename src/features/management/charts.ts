@@ -10,7 +10,8 @@ export const placesInView = 6
 const numberOf = (figure?: Figure): number => parseFloat(String(figure)) || 0
 
 /** The least top, or the first multiple of it that holds every value. */
-export const axisTop = (values: number[], least: number): number => Math.ceil(Math.max(least, ...values) / least) * least
+export const axisTop = (values: number[], least: number): number =>
+  Math.ceil(Math.max(least, ...values) / least) * least
 
 const faint = { color: '#63708A', fontSize: 11 }
 

@@ -16,7 +16,10 @@ function shifted(day: Date, months: number, days = 0): string {
 }
 
 /** From the same day of last month; one that it lacks runs over into this month. */
-export const lastMonth = (today = new Date()): DateRange => ({ startDate: shifted(today, -1), endDate: shifted(today, 0) })
+export const lastMonth = (today = new Date()): DateRange => ({
+  startDate: shifted(today, -1),
+  endDate: shifted(today, 0),
+})
 
 /** A range that ends before its start, or more than 90 days after it, gets another end; `fault` tells why. */
 export function fitRange({ startDate, endDate }: DateRange): DateRange & { fault?: string } {

@@ -1,5 +1,5 @@
-import { institutionApi } from '@/common/api/institution'
 import type { UserRecord } from '@/common/api/account'
+import { institutionApi } from '@/common/api/institution'
 
 /** The party that the user runs, with what the user may see of it. An institution goes before a person. */
 export async function askOwnParty({ settledType, settledStatus }: Partial<UserRecord> = {}) {
