@@ -257,6 +257,7 @@ test('a coupon travels from its share link to a wallet, and on to another with i
 }) => {
   test.slow()
   async function claim(account: 'friend' | 'teacher', sharer: Phone): Promise<Phone> {
+    await sharer.press('发送给朋友')
     await expect.poll(() => done(sharer, 'share')).toBeTruthy()
     const { href } = (await done(sharer, 'share')) as { href: string }
     const other = await anotherPhone()

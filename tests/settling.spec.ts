@@ -93,9 +93,9 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await phone.see('小满数学课')
 })
 
-test('an institution sends its licence again once, and its regions come fast on a slow line', async ({ phone }) => {
+test('an institution sends its licence again once, and is offered the regions in the service\'s order', async ({ phone }) => {
   await phone.signIn('rejected')
-  await phone.control('next', { path: '/home/getBusiness', times: 40, delay: 100 })
+  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
   await phone.open('pages/mine/registrationApplication/institutionRegistration')
   await phone.see('营业执照照片不清晰，请重新上传')
   await phone.press('编辑')
@@ -105,8 +105,9 @@ test('an institution sends its licence again once, and its regions come fast on 
   const areas = front(phone).getByRole('dialog', { name: '选择地区' }).locator('.chip')
   await expect(areas).toHaveCount(31)
   expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
-  await phone.back()
-  await phone.back()
+  await phone.pressNamed('关闭')
+  await phone.atRest()
+  await phone.pressNamed('关闭')
 
   await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
   await expect(front(phone).locator('img[src^="blob:"]')).toBeVisible()

@@ -28,7 +28,7 @@ const lookers = learners.filter((_, index) => index % 4 === 0)
 
 function ordersOf(institutionId: string, busiest: number): Order[] {
   const courses = coursesSoldBy(institutionId)
-    .filter(({ money }) => Number(money))
+    .filter(({ money, subject }) => Number(money) && subject !== '数学') // its courses have one name in every grade
     .slice(0, 14)
   const orders = new Map<string, Order>()
   for (let daysAgo = days; daysAgo >= 0; daysAgo--) {
