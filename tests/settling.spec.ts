@@ -93,7 +93,9 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await phone.see('小满数学课')
 })
 
-test('an institution sends its licence again once, and is offered the regions in the service\'s order', async ({ phone }) => {
+test("an institution sends its licence again once, and is offered the regions in the service's order", async ({
+  phone,
+}) => {
   await phone.signIn('rejected')
   await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
   await phone.open('pages/mine/registrationApplication/institutionRegistration')
