@@ -213,14 +213,18 @@ test('pulling down brings older papers once, moves nothing and leaves the form a
     await phone.control('aiStream', { pause: 0 })
     const request = { question: `${exam}卷`, exam, subject: '高数', questType: '计算题', questNum: '6' }
     const headers = { 'userId': 'teacher', 'content-type': 'application/json' }
-    await (await fetch(`${phone.url}/app/home/teacherChat`, { method: 'POST', headers, body: JSON.stringify(request) })).text()
+    await (
+      await fetch(`${phone.url}/app/home/teacherChat`, { method: 'POST', headers, body: JSON.stringify(request) })
+    ).text()
   }
   await open(phone, 'teacher', papers)
   const exam = phone.page.getByPlaceholder('如：福建专升本(必填)')
   await expect(exam).toHaveValue('丁')
   await exam.fill('戊')
   await phone.press(/^您好，我是Zembrit教研/)
-  await front(phone).locator('.page-scroll').evaluate((box) => box.scrollTo(0, 0))
+  await front(phone)
+    .locator('.page-scroll')
+    .evaluate((box) => box.scrollTo(0, 0))
   const top = async () => Math.round((await phone.find('乙《高数》模拟试卷').boundingBox())!.y / 4)
   const before = await top()
 

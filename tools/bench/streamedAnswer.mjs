@@ -1,6 +1,7 @@
 import { phone, service, timeRow } from './phone.mjs'
 
-export const control = (name, body) => fetch(`${service.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+export const control = (name, body) =>
+  fetch(`${service.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
 
 /** 8,000 characters with 60 formulas, which the stand-in cuts into 2,000 pieces. */
 const longAnswer = `${Array.from({ length: 30 }, (_, step) =>
