@@ -88,3 +88,26 @@ test.describe('on an iPhone', () => {
     await expect(front(phone).locator('.language-python .hljs-comment')).toHaveText('# 取中点')
   })
 })
+
+test('a growing answer is followed after a tap on it, and lets a reader go who scrolls up', async ({ phone }) => {
+  const text = `${'一行又一行。\n'.repeat(150)}最后一行`
+  const fromEnd = () => log(phone).evaluate((box) => box.scrollHeight - box.scrollTop - box.clientHeight)
+  const height = () => log(phone).evaluate((box) => box.scrollHeight)
+  await openChat(phone, 'student', 'AI 学伴小智')
+  await phone.control('aiStream', { text, pause: 40 })
+  await say(phone, '讲讲')
+  await expect.poll(height).toBeGreaterThan(1000)
+
+  // The finger rests on words that are drawn anew under it.
+  const finger = await phone.page.context().newCDPSession(phone.page)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 50, y: 600 }] })
+  await expect.poll(fromEnd).toBeGreaterThan(30)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  const before = await height()
+  await expect.poll(height).toBeGreaterThan(before + 100)
+  await expect.poll(fromEnd).toBeLessThan(2)
+
+  await phone.swipe({ x: 340, y: 200 }, 0, 300)
+  await phone.see(/最后一行$/)
+  expect(await fromEnd()).toBeGreaterThan(300)
+})
