@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './tools/chromium.mjs'
 
+// The service writes times without a zone, so the workers' stand-ins keep the phone's.
+const timezoneId = (process.env.TZ = 'Asia/Shanghai')
+
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
@@ -13,7 +16,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
+    timezoneId,
     actionTimeout: 15000,
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findChromium() },

@@ -38,6 +38,7 @@ export default defineConfig({
     'center': 'flex items-center justify-center',
     'btn': 'center min-h-80 px-40 rounded-full text-30 font-medium active:opacity-80 transition-opacity',
     'btn-primary': 'btn bg-primary text-white',
+    'btn-offer': 'btn flex-1 min-h-92 bg-bad text-white',
     'btn-plain': 'btn bg-panel text-ink',
     // Smaller than a finger, so it can be touched a little beside itself, as can a chip.
     'btn-small':

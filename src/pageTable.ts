@@ -2,6 +2,7 @@ import type { UserRecord } from '@/common/api/account'
 import type { AudioProgramme } from '@/common/api/audio'
 import type { LevelResult, Outcome } from '@/common/api/challenge'
 import type { Post } from '@/common/api/community'
+import type { CourseOrderDetail } from '@/common/api/course'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
 import type { AnswerRecord, AskedQuestion } from '@/common/api/inquiry'
 import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
@@ -125,17 +126,33 @@ export const pageTable = {
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
   'pages/home/collegeSelection/detail/detail': page({ bar: 'custom' }),
   'pages/home/course/detail/detail': page<{ publicCourseId: string; videoUrl?: string }>({ bar: 'custom' }),
-  'pages/home/course/InitiateBargaining/InitiateBargaining': page({ title: '砍一刀', bar: 'custom' }),
-  'pages/home/course/point/point': page({ title: '目录列表', bar: 'custom' }),
-  'pages/home/course/courseware/courseware': page({ title: '学习资料', bar: 'custom', pullDownRefresh: true }),
-  'pages/home/course/confirmOrder/confirmOrder': page({ title: '课程订单支付', bar: 'custom' }),
+  'pages/home/course/InitiateBargaining/InitiateBargaining': page<{ bargainingOrderId: string }>({
+    title: '砍一刀',
+    bar: 'custom',
+  }),
+  'pages/home/course/point/point': page<{ classId?: string; navTitle?: string }>({ title: '目录列表', bar: 'custom' }),
+  'pages/home/course/courseware/courseware': page<{ pointId?: string; channelId?: string }>({
+    title: '学习资料',
+    bar: 'custom',
+    pullDownRefresh: true,
+  }),
+  'pages/home/course/confirmOrder/confirmOrder': page<{ detail: CourseOrderDetail }>({
+    records: ['detail'],
+    title: '课程订单支付',
+    bar: 'custom',
+  }),
   'pages/home/course/singlePoint/singlePoint': page<{ subsectionId: string }>({ title: '课时详情', bar: 'custom' }),
-  'pages/home/course/qcodeDetail/qcodeDetail': page({ title: '课时', bar: 'custom' }),
-  'pages/home/course/qcodeCourseScheduling/qcodeCourseScheduling': page({ title: '课时目录' }),
+  'pages/home/course/qcodeDetail/qcodeDetail': page<{ qrcodeDetailId: string }>({ title: '课时', bar: 'custom' }),
+  'pages/home/course/qcodeCourseScheduling/qcodeCourseScheduling': page<{ qcodeCourseSchedulingId: string }>({
+    title: '课时目录',
+  }),
   'pages/home/course/priviewFile/priviewFile': page<{ url: string; fileName?: string; type?: string; id?: string }>({
     title: '课件预览',
   }),
-  'pages/home/course/groupBuying/groupBuying': page({ title: '拼团详情', bar: 'custom' }),
+  'pages/home/course/groupBuying/groupBuying': page<{ ptGroupId: string; currentTypeUser?: string }>({
+    title: '拼团详情',
+    bar: 'custom',
+  }),
   'pages/home/englishBreakthrough/barrierList/barrierList': page({ title: '闯关列表', pullDownRefresh: true }),
   'pages/home/englishBreakthrough/home/home': page<{ passedBarrierID?: string; isFrom?: string }>({
     title: '英语闯关主页',
@@ -177,8 +194,11 @@ export const pageTable = {
   'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),
-  'pages/home/liveRoom/belongCourse/belongCourse': page({ title: '课程列表' }),
-  'pages/home/liveRoom/shareLiveRoom/shareLiveRoom': page({ title: '课程', bar: 'custom' }),
+  'pages/home/liveRoom/belongCourse/belongCourse': page<{ channelId: string }>({ title: '课程列表' }),
+  'pages/home/liveRoom/shareLiveRoom/shareLiveRoom': page<{ liveRoomSubsectionId: string }>({
+    title: '课程',
+    bar: 'custom',
+  }),
   'pages/home/applicationForm/applicationForm': page({ title: '志愿填报' }),
   'pages/home/applicationForm/AIApplication': page({ title: 'AI填报', pullDownRefresh: true }),
   'pages/home/applicationForm/AISchoole': page({ title: '院校信息' }),

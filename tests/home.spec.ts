@@ -244,6 +244,7 @@ test('lessons open by their kind, once their course is bought', async ({ phone }
     await lesson(text).click()
     await phone.isOn(page)
     await phone.back()
+    if (text === '直播中') await phone.press('确定')
     await phone.isOn('pages/home/index')
   }
   expect(await phone.calls('/home/addOpenClassPlayCount')).toHaveLength(3)

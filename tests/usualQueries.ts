@@ -101,11 +101,22 @@ export const usualQueries: UsualQueries = {
   'pages/message/redPackage/groupRedPackage': { ...packet, id: 'group-1-8', groupId: '1', moneyCount: '5' },
 
   // Courses
-  'pages/home/course/detail/detail': { publicCourseId: '1' },
-  'pages/home/course/priviewFile/priviewFile': { url: '/files/none.pdf', fileName: '讲义.pdf' },
-  'pages/home/course/singlePoint/singlePoint': { subsectionId: '1' },
-  'pages/home/liveRoom/liveRoom': { channel: '1', navTitle: '直播课' },
-  'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '1' },
+  'pages/home/course/detail/detail': { publicCourseId: '600012' },
+  'pages/home/course/point/point': { classId: '600010', navTitle: '高等数学' },
+  'pages/home/course/singlePoint/singlePoint': { subsectionId: '60001001' },
+  'pages/home/course/courseware/courseware': { pointId: '60001001' },
+  'pages/home/course/priviewFile/priviewFile': { url: 'http://localhost/files/documents/notes.pdf', fileName: '讲义' },
+  'pages/home/course/confirmOrder/confirmOrder': async (ask) => ({
+    detail: (await ask('/home/getOpenClassById', { id: '600010' })).obj,
+  }),
+  'pages/home/course/groupBuying/groupBuying': { ptGroupId: '8301' },
+  'pages/home/course/InitiateBargaining/InitiateBargaining': { bargainingOrderId: '8101' },
+  'pages/home/memberBargaining/memberBargaining': { bargainingOrderIdMember: '8201' },
+  'pages/home/course/qcodeDetail/qcodeDetail': { qrcodeDetailId: 'L2026' },
+  'pages/home/course/qcodeCourseScheduling/qcodeCourseScheduling': { qcodeCourseSchedulingId: 'S2026' },
+  'pages/home/liveRoom/liveRoom': { channel: '880001', navTitle: '直播课' },
+  'pages/home/liveRoom/belongCourse/belongCourse': { channelId: '880003' },
+  'pages/home/liveRoom/shareLiveRoom/shareLiveRoom': { liveRoomSubsectionId: '5003' },
 
   // Community
   'pages/community/postMessage/index': {},

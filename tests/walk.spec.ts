@@ -24,7 +24,10 @@ async function leave(phone: Phone): Promise<void> {
   await expect(async () => {
     await phone.atRest()
     if (tabs.includes((await front.getAttribute('data-page'))!)) return
-    await agree.or(arrow).last().dispatchEvent('click', {}, { timeout: 1000 })
+    const way = agree.or(arrow).last()
+    // The live room's bar belongs to the web page in its frame.
+    const framed = front.frameLocator('iframe').getByRole('button', { name: '返回', exact: true })
+    await ((await way.count()) ? way : framed).dispatchEvent('click', {}, { timeout: 1000 })
     throw new Error('Still on a page')
   }, 'a way back').toPass({ intervals: [30], timeout: 15000 })
 }

@@ -53,6 +53,9 @@ function olderPost(index: number): (typeof writtenPosts)[number] {
   ]
 }
 
+/** Few different pictures: unlike a photo, each new drawing is parsed on the thread that scrolls the feed. */
+const pictureOf = (thing: string) => snapshot(thing, (thing.length * 47 + thing.charCodeAt(1) * 23) % 360)
+
 function makePost(index: number): StoredPost {
   const [userId, title, content, tag, shown] = writtenPosts[index] ?? olderPost(index)
   const isVideo = shown === 'video'
@@ -61,7 +64,7 @@ function makePost(index: number): StoredPost {
     ...{ id: `${index + 1}`, userId, title, content, tag },
     type: isVideo ? '2' : '1',
     pictures: pictured.map((thing, orderNum) => ({
-      img: snapshot(thing, (index * 67 + orderNum * 41 + 205) % 360),
+      img: pictureOf(thing),
       orderNum,
     })),
     videoUrl: isVideo ? clip() : '',

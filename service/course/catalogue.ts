@@ -35,13 +35,13 @@ export const courseRows = (ids: string[]): Course[] =>
     .flatMap((one) => courseById(one) ?? [])
     .map(({ id, img, title, subtitle, money }) => ({ id, img, title, subtitle, money }))
 
-/** The teacher who can sign in holds the courses of the first subject. */
+/** The teacher who can sign in holds the courses of higher mathematics. */
 export const teacherIdOf = ({ subject }: OfferedCourse) =>
-  subject === '高等数学' ? 0 : numberOf(subject) % teachers.length
+  ['高等数学', '数学一', '数学基础'].includes(subject) ? 0 : 1 + (numberOf(subject) % (teachers.length - 1))
 
 export const teacherNameOf = (course: OfferedCourse) => teachers[teacherIdOf(course)]
 
-/** Those are also the courses that the first institution sells. */
+/** The first institution sells the courses of one subject. */
 export const institutionOf = ({ subject }: OfferedCourse) => (subject === '高等数学' ? '701' : undefined)
 
 export const coursesOfTeacher = (name = '') =>
@@ -49,11 +49,11 @@ export const coursesOfTeacher = (name = '') =>
 
 /** A chapter has six lessons: two by themselves, the others in a folder. */
 const chapterPlan: [name: string, kind: Pick<KnownLesson, 'type' | 'remark' | 'watchStatus' | 'trial'>][] = [
-  ['导学与考情', { type: '1', remark: '12:30' }],
-  ['核心概念精讲', { type: '1', remark: '38:05' }],
-  ['典型例题', { type: '1', remark: '45:20' }],
-  ['图文讲义', { type: '2', remark: '约 10 分钟' }],
-  ['易错点辨析', { type: '1', remark: '26:48' }],
+  ['导学与考情', { type: '1', remark: '录播 12 分钟' }],
+  ['核心概念精讲', { type: '1', remark: '录播 38 分钟' }],
+  ['典型例题', { type: '1', remark: '录播 45 分钟' }],
+  ['图文讲义', { type: '2', remark: '阅读 10 分钟' }],
+  ['易错点辨析', { type: '1', remark: '录播 26 分钟' }],
   ['直播答疑', { type: '3', remark: '90 分钟', watchStatus: 'waiting', trial: 20 }],
 ]
 

@@ -141,9 +141,10 @@ const kinds: [remark: string, kind: Pick<Lesson, 'type' | 'watchStatus' | 'isMem
 export const lessonsOf = (categoryId: string): Lesson[] =>
   [0, 1, 2, 3, 4, 5]
     .flatMap((topic) => taughtIn(categoryId).map((subject) => ({ subject, topic })))
-    .flatMap(({ subject, topic }, index) => {
+    .flatMap(({ subject, topic }) => {
       const id = `7${subject.id.padStart(4, '0')}${topic}`
-      const [remark, kind] = kinds[index % kinds.length]
+      // A lesson is of the same kind in every list that holds it.
+      const [remark, kind] = kinds[(topic * 4 + Number(subject.id) - 1) % kinds.length]
       return {
         id,
         ...kind,

@@ -24,6 +24,9 @@ export const STAFFHEADURL = addressOf(setting('STAFFHEADURL', '/appTest/'))
 /** The web site that shared links lead to. */
 export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
 
+/** The customer service's number, for when the service names none. */
+export const SERVICETEL = setting('SERVICETEL', '400-820-0700')
+
 /** The base of every API address. */
 export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL
 

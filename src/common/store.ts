@@ -61,6 +61,8 @@ interface Kept {
   'isShowTc': string
   /** The key that signs live pages; empty until the service has told it. */
   'polyv': string
+  /** Set once an iPhone's user has been through the live room's check of camera and microphone. */
+  'hasCheckedPermissions': string
 
   // Study tools
   /** The English challenge that was opened last. */

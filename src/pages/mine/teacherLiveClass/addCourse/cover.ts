@@ -1,0 +1,56 @@
+import { computed, ref, type Ref } from 'vue'
+import type { Course } from '@/common/api/course'
+import { generalApi } from '@/common/api/general'
+import { userApi } from '@/common/api/user'
+import { keepLoading, showToast } from '@/common/common'
+
+/** The cover of a new lesson: one of the service's, that of a chosen course, or the teacher's own picture. */
+export function useCover(courses: Ref<Course[]>) {
+  const defaults = ref<string[]>([])
+  const showImg = ref('')
+  /** What is sent for the picture that is shown; the teacher's own has an address only after its upload. */
+  let address = Promise.resolve('')
+
+  const picturesOf = (list: Course[]) => list.map(({ img }) => img).filter(Boolean)
+  const coverImages = computed(() => [...new Set([...defaults.value, ...picturesOf(courses.value)])])
+
+  function choose(url = ''): void {
+    showImg.value = url
+    address = Promise.resolve(url)
+  }
+
+  async function load(): Promise<void> {
+    const { data = [] } = await userApi.getSubDefaultImg()
+    defaults.value = data.map(({ img }) => img)
+    if (!showImg.value) choose(defaults.value[0])
+  }
+
+  /** The course that was added last gives its picture; that of a course no longer chosen doesn't stay. */
+  function chooseCourses(chosen: Course[]): void {
+    const wasOfCourse = picturesOf(courses.value).includes(showImg.value)
+    courses.value = chosen
+    const newest = chosen[chosen.length - 1]?.img
+    if (newest) choose(newest)
+    else if (wasOfCourse && !coverImages.value.includes(showImg.value) && defaults.value.length)
+      choose(defaults.value[0])
+  }
+
+  async function toFileAddr(path: string): Promise<string> {
+    const reply = await generalApi.uploadFileToAddr({}, path).catch(() => undefined)
+    if (Number(reply?.success) === 1 && reply?.obj?.url) return reply.obj.url
+    if (showImg.value === path) {
+      choose(defaults.value[0])
+      showToast('封面上传失败')
+      keepLoading()
+    }
+    return defaults.value[0] ?? ''
+  }
+
+  function upload(path: string): void {
+    showImg.value = path
+    address = toFileAddr(path)
+  }
+
+  void load()
+  return { showImg, coverImages, choose, chooseCourses, upload, uploadImgUrl: () => address }
+}
