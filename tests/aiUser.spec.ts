@@ -72,6 +72,30 @@ test('an answer that fails says so and leaves no dots', async ({ phone }) => {
 test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)' })
 
+  test('a first question stays in sight, and a long answer keeps to the foot of the list', async ({ phone }) => {
+    await phone.signIn('member')
+    await phone.open('pages/message/privateChat/privateChat?otherId=tutor&isAiChat=1')
+    await phone.answered()
+    await phone.control('aiStream', { text: '好' })
+    await say(phone, '在吗')
+    await phone.see('好')
+    await phone.see('在吗')
+
+    await phone.control('aiStream', { text: `${'一行又一行。\n'.repeat(80)}最后一行`, pause: 15 })
+    await say(phone, '讲讲')
+    await phone.see(/^一行/)
+    const widestGap = await log(phone).evaluate(async (box) => {
+      let widest = 0
+      while (!box.textContent!.includes('最后一行')) {
+        await new Promise((resolve) => setTimeout(resolve, 30))
+        const last = [...box.querySelectorAll('article')].pop()!
+        widest = Math.max(widest, box.getBoundingClientRect().bottom - last.getBoundingClientRect().bottom)
+      }
+      return widest
+    })
+    expect(widestGap).toBeLessThan(15)
+  })
+
   test('an answer grows on through a reload, and stands once afterwards', async ({ phone }) => {
     await openChat(phone, 'student', 'AI 学伴小智')
     await phone.control('aiStream', { pause: 60 })

@@ -1,11 +1,7 @@
-import { findChromium } from '../tools/chromium.mjs'
 import { copied, front, hold, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
 import { expect, test, type Phone } from './journey'
 
-test.use({
-  permissions: ['microphone', 'clipboard-write'],
-  launchOptions: { executablePath: findChromium(), args: ['--use-fake-device-for-media-stream'] },
-})
+test.use({ permissions: ['microphone', 'clipboard-write'] })
 
 const fromFriend = (phone: Phone, message: object) =>
   phone.control('socket', {
@@ -108,19 +104,21 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   const toTop = () => log(phone).evaluate((box) => box.scrollBy(0, -box.scrollTop || 5))
   const pages = async () => (await phone.calls('/home/getMyChatByPeople')).map(({ args }) => args.page)
 
-  await phone.control('next', { path: '/home/getMyChatByPeople', drop: true })
+  await phone.page.route('**/getMyChatByPeople*', (route) => route.abort())
   await toTop()
   await phone.see('获取聊天记录失败')
 
   const oldest = phone.find(/（4986）$/)
   await log(phone).evaluate((box) => box.scrollBy(0, 60))
-  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 1500 })
+  await phone.answered()
+  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 2500 })
+  await phone.page.unrouteAll()
   await toTop()
   await phone.see('加载中...')
   const before = (await oldest.boundingBox())!.y
   await phone.see(/（4984）$/)
   expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
-  expect((await pages()).slice(-2)).toEqual(['2', '2'])
+  expect(await pages()).toEqual(['1', '2'])
 
   // A message that comes meanwhile leaves the reader where she is; her own leads to the end.
   await fromFriend(phone, { id: 'new', content: '新消息', otherId: 'member', other: { id: 'member' } })
