@@ -78,6 +78,6 @@ async function olderRows() {
   return [['older rows move those in sight by', `${moved.toFixed(0)} px`, '0 px']]
 }
 
-const aiUser = () => streamedAnswer('pages/message/privateChat/privateChat?otherId=tutor&isAiChat=1')
+const aiUser = () => streamedAnswer('pages/message/privateChat/privateChat?otherId=xiaozhi&isAiChat=1')
 
 export default [chatOf5000, olderRows, aiUser]
