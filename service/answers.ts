@@ -11,6 +11,7 @@ import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
 import { audioHandlers } from './audio/handlers'
+import { battleControls, battleFrames, battleHandlers } from './battle/handlers'
 import { challengeHandlers } from './challenge/handlers'
 import { chatFrames } from './chat/frames'
 import { backgroundHandlers, chatHandlers } from './chat/handlers'
@@ -70,6 +71,7 @@ export const answers = new Map([
     ...homeHandlers,
     ...inquiryHandlers,
     ...challengeHandlers,
+    ...battleHandlers,
     ...wordHandlers,
     ...audioHandlers,
     ...materialHandlers,
@@ -111,6 +113,7 @@ export const streams: Record<string, StreamedAnswer> = {
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
+  ...battleFrames,
   ...chatFrames,
 }
 
@@ -118,6 +121,7 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...aiControls,
+  ...battleControls,
   ...promotionControls,
   ...noticeControls,
   ...paymentControls,
