@@ -368,3 +368,24 @@ test('system notices lead to what they are about, and can be deleted', async ({ 
   await phone.press('节点')
   await expect(phone.page).toHaveURL(/nodeDetail\?pointId=8&isCharge=0$/)
 })
+
+test('a forward counts whether or not it is sent, its link opens the post, and a report is noted', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.open(feed)
+  const forward = button(rowOf(phone, '洛必达之前'), '转发')
+  await phone.tap(forward)
+  await phone.press('取消')
+  await expect(forward).toHaveText('4')
+  await phone.tap(forward)
+  await phone.press('发送给朋友')
+  await expect(forward).toHaveText('5')
+
+  const card = (await phone.page.evaluate(() => window.zembritPhone?.done?.share)) as { href: string }
+  await phone.open(card.href.split('/#/')[1])
+  await phone.pressNamed('举报')
+  await phone.press('确定')
+  await phone.see('举报成功~')
+  expect(await sent(phone, 'postReport')).toEqual([{ postId: '1' }])
+})

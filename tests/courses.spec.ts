@@ -210,6 +210,28 @@ test('courseware is previewed and downloaded, and a refused conversion leaves no
   expect((await download).headers()['content-type']).toBe('application/pdf')
 })
 
+test('the time spent on a document is reported once, and only if it has come to show', async ({ phone }) => {
+  const preview = (id: string) => `pages/home/course/priviewFile/priviewFile?url=${phone.url}/a.pdf&type=1&id=${id}`
+  await phone.signIn('student')
+  await phone.open('pages/mine/myCourse/myCourse')
+  await phone.see('我的课程')
+  await phone.control('next', { path: '/file/fileView', delay: 3000 })
+  await phone.open(preview('left'))
+  await phone.see('预览中...')
+  await phone.back()
+  await phone.isOn('pages/mine/myCourse/myCourse')
+  await phone.dontSee('预览中...')
+
+  await phone.open(preview('read'))
+  await phone.see('预览中...')
+  await phone.dontSee('预览中...')
+  await phone.page.clock.setFixedTime(Date.now() + 95400)
+  await phone.back()
+  await expect
+    .poll(() => argsOf(phone, 'addTrack'))
+    .toEqual([{ type: 'A', relationId: 'read', time: expect.stringMatching(/^9\d$/) }])
+})
+
 test('a lesson code and a schedule lead to their lessons, and unknown ones say so', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/home/course/qcodeDetail/qcodeDetail?qrcodeDetailId=L2026')

@@ -267,6 +267,16 @@ test('a prize is sent to a new address, and keeps it when the address is deleted
   await phone.see(details)
 })
 
+test('an address made the default takes that from the one before', async ({ phone }) => {
+  await phone.signIn('member')
+  await phone.open('pages/mine/shippingAddress/index/index')
+  await phone.press('编辑')
+  await phone.tap(switchNamed(phone, '设置为默认地址'))
+  await phone.press('确定')
+  await phone.see('编辑成功~')
+  await expect(phone.page.getByRole('article').filter({ hasText: '默认' })).toHaveText([/周建国.*河南省 洛阳市 涧西区/])
+})
+
 test('a region confirmed without moving is never emptied', async ({ phone }) => {
   await phone.signIn('student')
   for (const [addr, confirmed] of [

@@ -9,7 +9,7 @@ test.beforeEach(async ({ phone }) => {
   await phone.open('pages/mine/index')
 })
 
-test('an answer reaches the student with its picture, and the badge falls', async ({ phone }) => {
+test('an answer reaches the student with its picture, and the badge falls', async ({ phone, anotherPhone }) => {
   const question = '阅读理解总是做不完'
   const waiting = Number(await badge(phone, '有问必答').innerText())
   await phone.press('有问必答')
@@ -29,6 +29,11 @@ test('an answer reaches the student with its picture, and the badge falls', asyn
   await expect(card(phone, question).getByAltText('图片')).toHaveCount(1)
   await phone.back()
   await expect(badge(phone, '有问必答')).toHaveText(String(waiting - 1))
+
+  const student = await anotherPhone()
+  await student.signIn('student')
+  await student.open('pages/home/answer/myQuestion/myQuestion')
+  await student.see('先看题干，再带着问题读。')
 })
 
 test('the rows are those of the newest keyword, which outlasts a detail and the background', async ({ phone }) => {

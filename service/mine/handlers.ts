@@ -6,6 +6,7 @@ import { inquiriesFor } from '../inquiry/teachers'
 import { fansOf, followsOf } from '../people/people'
 import { livelyAvatar } from '../pictures/addresses'
 import { pageOf, refuse } from '../reply'
+import { minutesEver } from '../studyRoom/focus'
 import { newId, world } from '../world'
 import type { Owned } from './seeds'
 
@@ -27,7 +28,7 @@ export const mineHandlers = {
       postCount: postsOf(id).length,
       postCollectCount: followsOf(id).length,
       fansCount: fansOf(id).length,
-      studyTime: '0',
+      studyTime: `${Number((minutesEver(id) / 60).toFixed(1))}h`,
     },
   }),
 

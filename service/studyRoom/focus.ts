@@ -24,6 +24,8 @@ function doneBy(userId: string, period?: Period): FocusTask[] {
     .reverse()
 }
 
+export const minutesEver = (userId: string): number => minutesOf(doneBy(userId))
+
 const isRegular = (userId: string) => regulars.some(({ id }) => id === userId)
 
 /** The regulars have no tasks, only so many minutes on each day. */

@@ -1,5 +1,4 @@
 import { writeAddress } from '@/framework'
-import { shareToWeChat } from '@/platform/share'
 import { WEBROOT } from './appConfig'
 
 /** What a page shares. */
@@ -52,6 +51,7 @@ export function communityShare(record: ShareRecord): ShareCard {
 export async function appShare(card: ShareCard, onShared?: () => void): Promise<void> {
   const picture = card.customeImg === '1' ? '/static/images/login/share3.png' : '/static/images/login/share.png'
   try {
+    const { shareToWeChat } = await import('@/platform/share')
     await shareToWeChat({
       href: card.href,
       title: card.title || 'Zembrit',

@@ -1,0 +1,119 @@
+import { findChromium } from '../tools/chromium.mjs'
+import { expect, test, type Phone } from './journey'
+
+test.use({
+  launchOptions: {
+    executablePath: findChromium(),
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  },
+})
+
+declare global {
+  interface Window {
+    /** Every track of a camera or a microphone that the app was given. */
+    tracks: MediaStreamTrack[]
+    /** Stands for the permission question: devices open once it has settled. */
+    permission?: Promise<void>
+    grant(): void
+    /** What the camera sees. */
+    scene: CanvasRenderingContext2D
+  }
+}
+
+function playDevices(): void {
+  const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices)
+  const canvas = Object.assign(document.createElement('canvas'), { width: 720, height: 1280 })
+  window.scene = canvas.getContext('2d')!
+  window.tracks = []
+  navigator.mediaDevices.getUserMedia = async (wanted) => {
+    await window.permission
+    const stream = wanted?.video ? canvas.captureStream() : await open(wanted)
+    window.tracks.push(...stream.getTracks())
+    return stream
+  }
+}
+
+const expectDevices = (phone: Phone, states: MediaStreamTrackState[]) =>
+  expect.poll(() => phone.page.evaluate(() => window.tracks.map((track) => track.readyState))).toEqual(states)
+
+test.beforeEach(async ({ phone }) => {
+  await phone.page.addInitScript(playDevices)
+  await phone.signIn('member')
+})
+
+test('the camera reads a code, and is let go however the scanner ends', async ({ phone }) => {
+  await phone.open('pages/mine/index')
+  await phone.pressNamed('扫一扫')
+  await expectDevices(phone, ['live'])
+  await phone.pressNamed('返回')
+  await expectDevices(phone, ['ended'])
+
+  await phone.pressNamed('扫一扫')
+  await expectDevices(phone, ['ended', 'live'])
+  await phone.page.evaluate(async () => {
+    const code = new Image()
+    code.src = `/zembrit/qr.png?${new URLSearchParams({ text: '/zembrit/#/pages/mine/order/index' })}`
+    await code.decode()
+    window.scene.rotate(0.2)
+    setInterval(() => window.scene.drawImage(code, 300, 400, 320, 320), 50)
+  })
+  await phone.isOn('pages/mine/order/index')
+  await expectDevices(phone, ['ended', 'ended'])
+})
+
+test('the clip plays, seeks, changes its rate and fills the screen', async ({ phone }) => {
+  const video = phone.page.locator('video')
+  const time = () => video.evaluate((one: HTMLVideoElement) => one.currentTime)
+  await phone.open()
+  await phone.answered()
+  await phone.open('pages/home/course/singlePoint/singlePoint?subsectionId=60001001')
+  await expect.poll(time).toBeGreaterThan(0)
+  await phone.pressNamed('暂停')
+
+  await phone.page.getByRole('slider', { name: '播放进度' }).tap()
+  await expect.poll(time).toBeGreaterThan(13)
+  await phone.press('倍速')
+  await phone.press('0.5x')
+  await expect(video).toHaveJSProperty('playbackRate', 0.5)
+
+  await phone.pressNamed('播放')
+  await phone.pressNamed('全屏')
+  expect(await video.boundingBox()).toMatchObject({ width: 375, height: 812 })
+  await phone.back()
+  await expect.poll(async () => (await video.boundingBox())?.height).toBeLessThan(300)
+  await expect(video).toHaveJSProperty('paused', false)
+})
+
+test('a voice is an MP3 as the service wants it; a press under the permission question records nothing', async ({
+  phone,
+}) => {
+  const { page } = phone
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend&otherName=同学')
+  await phone.pressNamed('语音')
+  await phone.find('按住说话').hover()
+
+  await page.evaluate(() => void (window.permission = new Promise((resolve) => (window.grant = resolve))))
+  await page.mouse.down()
+  await page.mouse.up()
+  await page.evaluate(() => window.grant())
+  await expectDevices(phone, ['ended'])
+
+  await page.mouse.down()
+  await expectDevices(phone, ['ended', 'live'])
+  await page.waitForTimeout(2000) // the user speaks
+  const uploaded = page.waitForResponse(/uploadFileToAddr/)
+  await page.mouse.up()
+  const { obj } = await (await uploaded).json()
+  await expectDevices(phone, ['ended', 'ended'])
+  expect(await phone.calls('/home/uploadFileToAddr')).toHaveLength(1)
+
+  // A frame's head: MPEG-2 layer III; 96 kbit/s at 16,000 Hz; one channel.
+  const bytes = new Uint8Array(await (await fetch(obj.url)).arrayBuffer())
+  expect([bytes[0], bytes[1] & 0xfe, bytes[2] & 0xfc, bytes[3] >> 6]).toEqual([0xff, 0xf2, 0xa8, 3])
+  const sound = await page.evaluate(async (url) => {
+    const decoded = await new AudioContext().decodeAudioData(await (await fetch(url)).arrayBuffer())
+    return { seconds: decoded.duration, isHeard: decoded.getChannelData(0).some((sample) => sample > 0.05) }
+  }, obj.url)
+  expect(sound.isHeard).toBe(true)
+  expect(sound.seconds).toBeGreaterThan(1)
+})
