@@ -188,11 +188,28 @@ export const pageTable = {
   'pages/home/answerPK/subjectPK/subjectPK': page<MatchQuery>({ title: '科目PK', bar: 'custom' }),
   'pages/home/answerPK/pkRank/pkRank': page({ title: '答题pk排行榜', bar: 'custom' }),
   'pages/home/answerPK/pkRecord/pkRecord': page({ title: 'PK记录', pullDownRefresh: true }),
-  'pages/home/answerPK/invitePK/invitePK': page<{ roomId: string; pkType: PkType; isInvitePk?: string; inviteUserId?: string }>({ title: '邀请PK选人界面', bar: 'custom' }),
+  'pages/home/answerPK/invitePK/invitePK': page<{
+    roomId: string
+    pkType: PkType
+    isInvitePk?: string
+    inviteUserId?: string
+  }>({ title: '邀请PK选人界面', bar: 'custom' }),
   'pages/home/answerPK/invitePK/invitePKWait': page({ title: '邀请PK', bar: 'custom' }),
-  'pages/home/answerPK/pkResult/pkResult': page<ResultQuery>({ title: 'PK结果', bar: 'custom', records: ['myObj', 'otherObj'] }),
-  'pages/home/answerPK/pkDetail/pkDetail': page<{ resultObj?: LiveResult; userObj?: StoredRecord }>({ title: 'pk记录详情', bar: 'custom', records: ['resultObj', 'userObj'] }),
-  'pages/home/answerPK/pkRecord/recordResult': page<{ userObj: StoredRecord }>({ title: 'PK记录结果', bar: 'custom', records: ['userObj'] }),
+  'pages/home/answerPK/pkResult/pkResult': page<ResultQuery>({
+    title: 'PK结果',
+    bar: 'custom',
+    records: ['myObj', 'otherObj'],
+  }),
+  'pages/home/answerPK/pkDetail/pkDetail': page<{ resultObj?: LiveResult; userObj?: StoredRecord }>({
+    title: 'pk记录详情',
+    bar: 'custom',
+    records: ['resultObj', 'userObj'],
+  }),
+  'pages/home/answerPK/pkRecord/recordResult': page<{ userObj: StoredRecord }>({
+    title: 'PK记录结果',
+    bar: 'custom',
+    records: ['userObj'],
+  }),
   'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),

@@ -10,7 +10,10 @@ async function enter(phone: Phone, account: Account, address: string) {
   const frames = { sent: [] as Record<string, string>[], questList: [] as { id: string; answer: string }[] }
   phone.page.on('websocket', (socket) => {
     socket.on('framesent', ({ payload }) => payload !== 'socket' && frames.sent.push(JSON.parse(`${payload}`)))
-    socket.on('framereceived', ({ payload }) => (frames.questList = JSON.parse(`${payload}`).questList ?? frames.questList))
+    socket.on(
+      'framereceived',
+      ({ payload }) => (frames.questList = JSON.parse(`${payload}`).questList ?? frames.questList),
+    )
   })
   await phone.signIn(account, { subjectType: '101' })
   await phone.open(address)
@@ -18,13 +21,15 @@ async function enter(phone: Phone, account: Account, address: string) {
 }
 
 const options = (phone: Phone) => front(phone).locator('.card button[aria-pressed]')
-const seeScore = (phone: Phone, score: string | RegExp) => expect(front(phone).getByRole('img', { name: score })).toBeVisible()
+const seeScore = (phone: Phone, score: string | RegExp) =>
+  expect(front(phone).getByRole('img', { name: score })).toBeVisible()
 
 /** Answers the question at this place, once it is there. */
 async function answer(phone: Phone, questions: { answer: string }[], place: number, isRight = true): Promise<void> {
   await expect(front(phone).getByText(`${place + 1}/ ${questions.length}`)).toBeVisible({ timeout: 20000 })
   const right = questions[place].answer
-  for (const letter of isRight ? right : right === 'A' ? 'B' : 'A') await options(phone).nth('ABCDEFG'.indexOf(letter)).click()
+  for (const letter of isRight ? right : right === 'A' ? 'B' : 'A')
+    await options(phone).nth('ABCDEFG'.indexOf(letter)).click()
   await phone.press('确认答题')
 }
 
@@ -40,7 +45,9 @@ test('two players battle to the result, which is reviewed and published', async 
   await phone.control('pkLength', { count: 2, seconds: 60 })
   const friend = await anotherPhone()
   const waiting = await enter(friend, 'friend', random(80))
-  await expect.poll(() => waiting.sent).toMatchObject([{ messageType: '1', uid: expect.stringMatching(/^[\da-f]{64}$/) }])
+  await expect
+    .poll(() => waiting.sent)
+    .toMatchObject([{ messageType: '1', uid: expect.stringMatching(/^[\da-f]{64}$/) }])
   const frames = await enter(phone, 'student', lobby)
   await phone.answered()
   await phone.press('随机PK')
@@ -81,7 +88,10 @@ test('two players battle to the result, which is reviewed and published', async 
   expect(files[0].size).toBeGreaterThan(10_000)
 })
 
-test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({ phone, anotherPhone }) => {
+test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
+  phone,
+  anotherPhone,
+}) => {
   let isDeaf = true
   await phone.page.routeWebSocket(/websocket/, (socket) => {
     socket.connectToServer().onMessage((message) => isDeaf || socket.send(message))
@@ -131,7 +141,9 @@ test('against a robot the clock runs on in the background, and nothing sounds af
   await phone.page.clock.setSystemTime(Date.now() + 600_000)
   await moveApp(phone, 'visible')
   await phone.see(/恭喜你获得胜利|再接再厉/)
-  expect(await argsOf(phone, 'addPkRecord')).toMatchObject([{ right: '1', time: expect.stringMatching(/^(199|20[01])$/) }])
+  expect(await argsOf(phone, 'addPkRecord')).toMatchObject([
+    { right: '1', time: expect.stringMatching(/^(199|20[01])$/) },
+  ])
   expect(await loops()).toBe(0)
 })
 
@@ -139,7 +151,8 @@ test('a room from its link to the team result, interrupted in the middle', async
   const friend = await anotherPhone()
   await enter(friend, 'friend', 'pages/home/answerPK/invitePK/invitePK?roomId=7001&pkType=3')
   await friend.see('上岸小分队')
-  const link = 'Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend'
+  const link =
+    'Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend'
   const frames = await enter(phone, 'student', '')
   await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
   await friend.see('"陈一鸣"邀请"林小满"加入房间')
@@ -182,7 +195,10 @@ test('a room from its link to the team result, interrupted in the middle', async
   await expect(front(phone).locator('p', { hasText: '我的得分' })).toHaveText('我的得分20')
   expect(await argsOf(phone, 'addPkRoomUser')).toEqual(joins)
   expect(await argsOf(phone, 'startPk')).toHaveLength(1)
-  expect(await argsOf(phone, 'addPkRecord')).toMatchObject([{ team: '2', right: '2' }, { team: '1', right: '0' }])
+  expect(await argsOf(phone, 'addPkRecord')).toMatchObject([
+    { team: '2', right: '2' },
+    { team: '1', right: '0' },
+  ])
 
   await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
   await phone.see('您的这场PK已经结束了~')
@@ -210,7 +226,11 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
 
   const [{ id: roomId }] = await argsOf(phone, 'getPkRoom')
   const student = await anotherPhone()
-  const frames = await enter(student, 'student', `pages/home/answerPK/invitePK/invitePK?roomId=${roomId}&isInvitePk=1&pkType=4&inviteUserId=teacher`)
+  const frames = await enter(
+    student,
+    'student',
+    `pages/home/answerPK/invitePK/invitePK?roomId=${roomId}&isInvitePk=1&pkType=4&inviteUserId=teacher`,
+  )
   await phone.see('林小满')
   await student.answered()
   await phone.control('pkRobots')

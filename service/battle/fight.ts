@@ -103,7 +103,8 @@ export const fightHandlers = {
     handIn(battle, fighter, Number(right) || 0, Number(time) || 0)
     // Robots keep nobody waiting for long.
     if (battle.fighters.every(({ userId, record }) => record || isRobot(userId))) {
-      for (const robot of robotsOf(battle)) later(battle, 3, () => handIn(battle, robot, ...planOf(battle, robot).finish()))
+      for (const robot of robotsOf(battle))
+        later(battle, 3, () => handIn(battle, robot, ...planOf(battle, robot).finish()))
     }
   },
 

@@ -20,7 +20,11 @@ export const draw = (pool: Question[], count: number, seed = `${Math.random()}`)
 
 /** Answers to a battle of the seeds, so many of them right. */
 export function inventAnswers({ id, count }: Battle, right: number): string {
-  const questions = draw(poolOf('101').filter(({ isImg }) => isImg !== '1'), count, id)
+  const questions = draw(
+    poolOf('101').filter(({ isImg }) => isImg !== '1'),
+    count,
+    id,
+  )
   const missed = diceFor(id).some(questions, count - right)
   const answered = questions.map((question) => {
     const correct = !missed.includes(question)

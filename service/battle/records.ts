@@ -56,7 +56,11 @@ const winsElsewhere = (userId: string, days = 500) =>
 
 export const recordHandlers = {
   getPkRecordList: ({ page, limit }, { user }) =>
-    pageOf(world.battles.flatMap((battle) => recordOf(battle, user.id) ?? []), page, limit),
+    pageOf(
+      world.battles.flatMap((battle) => recordOf(battle, user.id) ?? []),
+      page,
+      limit,
+    ),
 
   getPkRecordById: ({ id }, { user }) => {
     const battle = world.battles.find((one) => one.id === id)

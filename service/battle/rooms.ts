@@ -46,7 +46,8 @@ const anyRoom = (roomId: string) => allRooms().find(({ id }) => id === roomId)
 export const roomFrames: Pick<FrameHandlers, '3'> = {
   3: ({ roomId, chatType, chatMessage }, userId) => {
     const room = openRoom(roomId)
-    if (room && peopleOf(room).includes(userId) && chatType !== chatTypes.invitation) say(room, userId, chatType, chatMessage)
+    if (room && peopleOf(room).includes(userId) && chatType !== chatTypes.invitation)
+      say(room, userId, chatType, chatMessage)
   },
 }
 
@@ -86,7 +87,8 @@ export const roomHandlers = {
     const room = openRoom(roomId)
     if (!user.id) return signInFirst
     if (!room) return noRoom
-    if (room.message && !mayStillPlay(room, user.id)) return seatOf(room, user.id) ? decline('您的这场PK已经结束了~') : hasBegun
+    if (room.message && !mayStillPlay(room, user.id))
+      return seatOf(room, user.id) ? decline('您的这场PK已经结束了~') : hasBegun
     if (!peopleOf(room).includes(user.id) && !seat(room, user.id, inviteId)) return decline('房间已满~')
   },
 
@@ -131,7 +133,9 @@ export const roomHandlers = {
     if (refusal || !room) return refusal
     const size = seatsOf(room, '1').length
     if (!size || size !== seatsOf(room, '2').length) return refuse('两队人数相同才能开始~')
-    const pool = room.questIds.length ? room.questIds.map((id) => questionById(id)!) : poolOf(room.typeId, room.subjectId)
+    const pool = room.questIds.length
+      ? room.questIds.map((id) => questionById(id)!)
+      : poolOf(room.typeId, room.subjectId)
     const start = {
       ...startBattle(room.type, room.seats, draw(pool, room.pkCount), room),
       homeCount: `${size}`,
@@ -144,7 +148,11 @@ export const roomHandlers = {
   },
 
   getPkRoomChatList: ({ roomId, page, limit }) =>
-    pageOf((openRoom(roomId)?.lines ?? []).map((line) => ({ ...authorOf(line.userId), ...line })).reverse(), page, limit),
+    pageOf(
+      (openRoom(roomId)?.lines ?? []).map((line) => ({ ...authorOf(line.userId), ...line })).reverse(),
+      page,
+      limit,
+    ),
 
   getPkRoomTeacherAudioList: ({ roomId }) => {
     const room = anyRoom(roomId)

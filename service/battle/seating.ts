@@ -7,7 +7,8 @@ import type { Room, Seat } from './seeds'
 
 export const openRoom = (roomId: string): Room | undefined => world.pkRooms.find(({ id }) => id === roomId)
 
-export const seatOf = ({ seats }: Room, userId: string): Seat | undefined => seats.find((seat) => seat.userId === userId)
+export const seatOf = ({ seats }: Room, userId: string): Seat | undefined =>
+  seats.find((seat) => seat.userId === userId)
 
 export const seatsOf = ({ seats }: Room, team: Team): Seat[] => seats.filter((seat) => seat.team === team)
 
@@ -21,15 +22,28 @@ export function tellRoom<Type extends keyof BattleServiceFrames>(room: Room, typ
 /** Without the start message, which holds the answers. */
 export function seatingOf(room: Room): Required<Seating> {
   const { id, type, typeId, subjectId, num, pkCount, homeName, visitingName } = room
-  const members = (team: Team) => seatsOf(room, team).map(({ id, userId, orderNum }) => ({ ...authorOf(userId), id, orderNum }))
+  const members = (team: Team) =>
+    seatsOf(room, team).map(({ id, userId, orderNum }) => ({ ...authorOf(userId), id, orderNum }))
   return {
-    pkRoom: { ...authorOf(room.userId), id, type, typeId, subjectId, num, pkCount, homeName, visitingName, message: '' },
+    pkRoom: {
+      ...authorOf(room.userId),
+      id,
+      type,
+      typeId,
+      subjectId,
+      num,
+      pkCount,
+      homeName,
+      visitingName,
+      message: '',
+    },
     home: members('1'),
     visiting: members('2'),
   }
 }
 
-export const tellSeating = (room: Room, userId: string) => tellRoom(room, '4', { ...seatingOf(room), roomId: room.id, userId })
+export const tellSeating = (room: Room, userId: string) =>
+  tellRoom(room, '4', { ...seatingOf(room), roomId: room.id, userId })
 
 export const isFree = (room: Room, team: Team, orderNum: number): boolean =>
   orderNum >= 1 && orderNum <= room.num && !seatsOf(room, team).some((seat) => seat.orderNum === orderNum)

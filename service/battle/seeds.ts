@@ -109,7 +109,12 @@ function pastBattle(place: number): Battle {
       return { userId, team: teamOf(seat), running: right, record: { right, time: 50 + (luck % 83) } }
     }),
     room: isInRoom
-      ? makeRoom({ id: `${7200 + place}`, type, num: 3, ...(type === '4' ? { userId: 'teacher', notes } : { userId: 'student' }) })
+      ? makeRoom({
+          id: `${7200 + place}`,
+          type,
+          num: 3,
+          ...(type === '4' ? { userId: 'teacher', notes } : { userId: 'student' }),
+        })
       : undefined,
   }
 }

@@ -15,7 +15,8 @@ export const sumOf = (battle: Battle, team: Team, figure: (fighter: Fighter) => 
 const rightOf = (battle: Battle, team: Team) => sumOf(battle, team, ({ record }) => record?.right)
 
 /** Who has handed in nothing is slower than anybody. */
-const timeOf = (battle: Battle, team: Team) => sumOf(battle, team, ({ record }) => record?.time ?? Number.MAX_SAFE_INTEGER)
+const timeOf = (battle: Battle, team: Team) =>
+  sumOf(battle, team, ({ record }) => record?.time ?? Number.MAX_SAFE_INTEGER)
 
 /** By score; two players with the same score by their time. */
 export function resultOf(battle: Battle, team: Team): string {
@@ -30,7 +31,13 @@ export function resultOf(battle: Battle, team: Team): string {
 export function sideOf(battle: Battle, team: Team) {
   const [{ userId, record }] = fightersOf(battle, team)
   const right = rightOf(battle, team)
-  return { ...authorOf(userId), result: resultOf(battle, team), score: pointsFor(right), right, time: record?.time ?? 0 }
+  return {
+    ...authorOf(userId),
+    result: resultOf(battle, team),
+    score: pointsFor(right),
+    right,
+    time: record?.time ?? 0,
+  }
 }
 
 export const resultFor = (battle: Battle, { team, answerJson }: Fighter): BattleServiceFrames['2'] => ({

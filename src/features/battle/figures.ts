@@ -7,7 +7,8 @@ export const whole = (figure: Figure | undefined): number => parseInt(`${figure}
 export const clockText = (seconds: number): string => [Math.floor(seconds / 60), seconds % 60].map(fillZero).join(' : ')
 
 /** "2′05" */
-export const formatTime = (time: Figure | undefined): string => `${Math.floor(whole(time) / 60)}′${fillZero(whole(time) % 60)}`
+export const formatTime = (time: Figure | undefined): string =>
+  `${Math.floor(whole(time) / 60)}′${fillZero(whole(time) % 60)}`
 
 /** Whole seconds from a moment to the end of a battle. An end that can't be read has passed. */
 export const secondsUntil = (endTime: string | undefined, from: number): number =>

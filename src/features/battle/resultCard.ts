@@ -18,9 +18,17 @@ export function bannerOf({ result = '', own }: Standing): Banner | undefined {
     [pkResults.waiting]: { title: '等待对方完成中…', icon: 'i-fluent-emoji-flat-hourglass-not-done' },
     [pkResults.draw]: { title: '皆大欢喜  双方平局', icon: 'i-fluent-emoji-flat-handshake' },
     // A teacher's record tells the result of the home team.
-    [pkResults.won]: { title: `恭喜${own ? '你' : '主队'}获得胜利`, icon: trophy, mark: { team: own ?? '1', icon: crown } },
+    [pkResults.won]: {
+      title: `恭喜${own ? '你' : '主队'}获得胜利`,
+      icon: trophy,
+      mark: { team: own ?? '1', icon: crown },
+    },
     [pkResults.lost]: own
-      ? { title: '再接再厉', icon: 'i-fluent-emoji-flat-flexed-biceps', mark: { team: own, icon: 'i-fluent-emoji-flat-cloud-with-rain' } }
+      ? {
+          title: '再接再厉',
+          icon: 'i-fluent-emoji-flat-flexed-biceps',
+          mark: { team: own, icon: 'i-fluent-emoji-flat-cloud-with-rain' },
+        }
       : { title: '恭喜客队获得胜利', icon: trophy, mark: { team: '2', icon: crown } },
   }
   return banners[result]
@@ -43,7 +51,11 @@ export function rowsOf(standing: Standing, completion?: Completion): [label: str
   if (own) rows.push(['我的得分', ...bothTeams.map((team) => (team === own ? whole(myScore) : ''))])
   if (completion) {
     const { homeCount, homeSum, visitingCount, visitingSum } = completion
-    rows.push(['完成人数', `${whole(homeCount)} / ${whole(homeSum)}`, `${whole(visitingCount)} / ${whole(visitingSum)}`])
+    rows.push([
+      '完成人数',
+      `${whole(homeCount)} / ${whole(homeSum)}`,
+      `${whole(visitingCount)} / ${whole(visitingSum)}`,
+    ])
   }
   return rows
 }

@@ -40,7 +40,13 @@ export function liveStanding({ pkType: type, myObj = {}, otherObj = {} }: LiveRe
   const { result, num, myScore, answerJson, settingForm } = myObj
   const [mine, theirs] = [myObj, otherObj].map(figuresOf)
   if (!kindOf(type).isTeam) {
-    return { type, own: '1', result, answerJson, sides: { 1: { ...sideOf(myObj), ...mine }, 2: { ...sideOf(otherObj), ...theirs } } }
+    return {
+      type,
+      own: '1',
+      result,
+      answerJson,
+      sides: { 1: { ...sideOf(myObj), ...mine }, 2: { ...sideOf(otherObj), ...theirs } },
+    }
   }
   const own = myObj.team === '1' ? '1' : '2'
   const [red, blue] = own === '1' ? [mine, theirs] : [theirs, mine]
@@ -60,7 +66,13 @@ export function storedStanding(record: Partial<StoredRecord> = {}): Standing {
   const result = isDecided(record.result) ? record.result : pkResults.waiting
   if (!kindOf(type).isTeam) {
     const { otherId, otherName, otherHead, otherIsMember, otherMemberImg, otherTime } = record
-    const other = { userId: otherId, name: otherName, head: otherHead, isMember: otherIsMember, memberImg: otherMemberImg }
+    const other = {
+      userId: otherId,
+      name: otherName,
+      head: otherHead,
+      isMember: otherIsMember,
+      memberImg: otherMemberImg,
+    }
     const sides = {
       // The record's `id` is not the user's.
       1: { ...sideOf({ ...record, id: undefined }), ...figuresOf(record) },

@@ -25,7 +25,11 @@ interface Host {
 /** So many ms the marks of an answer, or the end of the time, are shown. */
 const glance = 500
 
-const collecting: BookHabit = { flag: 'isJoinErrorDirPk', asked: 'firstJoinErrorPk', question: '是否需要自动加入错题集~' }
+const collecting: BookHabit = {
+  flag: 'isJoinErrorDirPk',
+  asked: 'firstJoinErrorPk',
+  question: '是否需要自动加入错题集~',
+}
 
 export type Battle = ReturnType<typeof useBattle>
 

@@ -12,7 +12,10 @@ export interface BookHabit {
 }
 
 /** Whether the user has the habit switched on. Who has not is asked, once. */
-export async function agreesTo({ flag, asked, question }: BookHabit, userInfo: Ref<Partial<UserRecord>>): Promise<boolean> {
+export async function agreesTo(
+  { flag, asked, question }: BookHabit,
+  userInfo: Ref<Partial<UserRecord>>,
+): Promise<boolean> {
   if (userInfo.value[flag] === '1') return true
   if (userInfo.value[flag] !== '0' || store.get(asked) === '2') return false
   const { confirm, cancel } = await modal({ content: question })

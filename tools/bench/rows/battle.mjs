@@ -35,12 +35,15 @@ async function fullRoom() {
   const times = []
   for (let move = 0; move < 5; move++) {
     times.push(
-      await page.getByText('等待入座').last().evaluate((seat) =>
-        window.timeTo(
-          () => seat.click(),
-          () => !seat.isConnected,
+      await page
+        .getByText('等待入座')
+        .last()
+        .evaluate((seat) =>
+          window.timeTo(
+            () => seat.click(),
+            () => !seat.isConnected,
+          ),
         ),
-      ),
     )
   }
   await close()

@@ -18,14 +18,21 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
 
   const record = shallowRef<PkRoom>()
   const members = shallowRef<Record<Team, PkRoomMember[]>>({ 1: [], 2: [] })
-  const settingForm = reactive<SettingForm>({ questionNum: '', homeTeamName: teams[1].name, visitingTeamName: teams[2].name })
+  const settingForm = reactive<SettingForm>({
+    questionNum: '',
+    homeTeamName: teams[1].name,
+    visitingTeamName: teams[2].name,
+  })
   let savedSettings: Partial<RoomSettings> = {}
 
   const seats = computed(() => ({
     1: seatsOf(record.value?.num, members.value[1]),
     2: seatsOf(record.value?.num, members.value[2]),
   }))
-  const counts = computed(() => ({ 1: seats.value[1].filter(Boolean).length, 2: seats.value[2].filter(Boolean).length }))
+  const counts = computed(() => ({
+    1: seats.value[1].filter(Boolean).length,
+    2: seats.value[2].filter(Boolean).length,
+  }))
   const myTeam = computed(() => bothTeams.find((team) => members.value[team].some(isMe)))
 
   /** Without new ones, those that the service has told last: what was typed since is dropped. */
@@ -57,7 +64,9 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
     if (!isMe(change)) takeSeats(change)
   }
 
-  const sendMove = inTurn((move: { id: string; team: Team; orderNum: number }) => generalApi.changePkTeam({ roomId, ...move }))
+  const sendMove = inTurn((move: { id: string; team: Team; orderNum: number }) =>
+    generalApi.changePkTeam({ roomId, ...move }),
+  )
   const newestMove = latest()
 
   async function takeSeat(team: Team, orderNum: number): Promise<void> {
@@ -93,13 +102,11 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
     myTeam,
     settingForm,
     /** As the service takes them. */
-    settings: computed(
-      (): RoomSettings => ({
-        pkCount: settingForm.questionNum,
-        homeName: settingForm.homeTeamName,
-        visitingName: settingForm.visitingTeamName,
-      }),
-    ),
+    settings: computed((): RoomSettings => ({
+      pkCount: settingForm.questionNum,
+      homeName: settingForm.homeTeamName,
+      visitingName: settingForm.visitingTeamName,
+    })),
     isCreator: computed(() => isMe(record.value)),
     /** Who has made a teacher's room doesn't play. */
     isReferee: computed(() => isMe(record.value) && record.value?.type === '4'),
