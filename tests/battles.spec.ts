@@ -1,5 +1,11 @@
+import { findChromium } from '../tools/chromium.mjs'
 import { front, hold } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
+
+test.use({
+  permissions: ['microphone'],
+  launchOptions: { executablePath: findChromium(), args: ['--use-fake-device-for-media-stream'] },
+})
 
 const lobby = 'pages/home/answerPK/home/home'
 const random = (wait: number) => `pages/home/answerPK/randomPK/randomPK?pkWaitStart=${wait}&pkWaitEnd=${wait}`
@@ -66,7 +72,7 @@ test('two players battle to the result, which is reviewed and published', async 
   await phone.see('等待对方完成中…')
   expect(frames.sent).toHaveLength(1)
 
-  await friend.back()
+  await friend.pressNamed('返回')
   await friend.see(leaving)
   await friend.press('取消')
   await answer(friend, questList, 1)

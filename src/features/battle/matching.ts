@@ -73,11 +73,7 @@ export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match:
     if (isWaiting && hasJoined) take(readMessage('1', (await askForMatch()).obj))
   })
 
-  onScopeDispose(() => {
-    if (!isWaiting) return
-    end()
-    void generalApi.backPk()
-  })
+  onScopeDispose(() => isWaiting && end())
 
   return take
 }
