@@ -54,6 +54,8 @@ export default defineConfig({
     'chip-on': 'bg-primary! text-white!',
     'title': 'text-34 font-semibold text-ink',
     'note': 'text-24 text-faint',
+    // What somebody else wrote stays in its box, also a word without an end or a tower of accents.
+    'user-text': 'min-w-0 break-words overflow-hidden',
     'price': 'text-bad font-semibold',
   },
   postprocess(utility) {

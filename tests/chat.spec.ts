@@ -1,10 +1,8 @@
-import { findChromium } from '../tools/chromium.mjs'
 import { copied, front, hold, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({
   permissions: ['microphone', 'clipboard-write'],
-  launchOptions: { executablePath: findChromium(), args: ['--use-fake-device-for-media-stream'] },
 })
 
 const fromFriend = (phone: Phone, message: object) =>

@@ -93,6 +93,7 @@ test('a picture from another page comes with the post, and a lost video is sent 
   await phone.type('添加文字描述', '我的战绩')
   await phone.press('发布帖子')
   await phone.see('发帖成功~')
+  await expect(phone.page.getByPlaceholder('添加文字描述')).toHaveValue('')
   expect(await phone.calls('/home/addPostImg')).toMatchObject([{ files: [{ size: photo.length }] }])
   await phone.press('确定')
 
@@ -178,6 +179,34 @@ test('a list that reloads on show counts a like once and keeps its place; a dele
   await phone.back()
   await phone.see('一分钟看懂夹逼准则')
   await phone.dontSee('图书馆打卡第 42 天')
+})
+
+test('the feed skips no post after a deletion', async ({ phone }) => {
+  await phone.signIn('student')
+  const { data } = await (await fetch(`${phone.url}/app/home/getPostList?page=2&limit=10&order=3`)).json()
+  await phone.open(feed)
+  const own = rowOf(phone, '图书馆打卡第 42 天')
+  await scrollTo(phone, own)
+  await phone.tap(button(own, '删除'))
+  await phone.press('确定')
+  await expect(own).toHaveCount(0)
+  await scrollTo(phone, rowOf(phone, data[0].content))
+})
+
+test('a comment that lost its photo and was deleted can be written again', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/community/detail/detail?postId=5')
+  await choose(phone, '选择图片', [picture('note.png')])
+  await phone.control('next', { path: '/home/addPostApplyFile', drop: true })
+  await phone.press('确定')
+  await phone.see('共 1 条评论')
+  await phone.press('取消')
+  await phone.press('删除')
+  await phone.press('确定')
+  await phone.dontSee('删除')
+  await phone.press('说点什么…')
+  await phone.press('确定')
+  await expect(front(phone).getByAltText('图片')).toBeVisible()
 })
 
 test('a reply goes to whom it is aimed at, and a comment with a lost photo is written once', async ({ phone }) => {

@@ -169,6 +169,29 @@ test('a recording stops a lesson, and capture stays blocked until the last guard
   await expect.poll(() => done(phone, 'capture')).toBe(true)
 })
 
+test('a lesson goes on from where its line broke, and one without a video ends the one before', async ({ phone }) => {
+  await phone.page.route('**/getCourseList*', async (route) => {
+    const json = await (await route.fetch()).json()
+    json.data[0].pointList[1].url = null
+    await route.fulfill({ json })
+  })
+  await phone.signIn('student')
+  await phone.open(course('600023'))
+  await phone.press('课程')
+  await phone.press('第 1 讲 导学与考情')
+  await watch(phone, '60002301')
+  await video(phone).evaluate((one: HTMLVideoElement) => (one.currentTime = 20))
+  await phone.see(/^00:2\d$/)
+  await video(phone).dispatchEvent('error')
+  await phone.press('重试')
+  await phone.pressNamed('暂停')
+  await watch(phone, '60002301', 19)
+
+  await phone.press('第 2 讲 核心概念精讲')
+  await phone.see('暂无可播放的视频')
+  await expect(video(phone)).toHaveCount(0)
+})
+
 test('a link to the chapter list opens no paid lesson, whatever it claims', async ({ phone, anotherPhone }) => {
   const link = 'pages/home/course/point/point?classId=600010&isSign=1'
   await phone.open(link)

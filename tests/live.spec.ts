@@ -45,6 +45,44 @@ test('a trial runs to its end and is not had twice', async ({ phone }) => {
   await phone.see('￥399.00')
 })
 
+test('a trial that ends below another page is told on the return, and a lost offer can be had again', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.open(room('880002'))
+  await phone.tap(onLivePage(phone, '查看课程'))
+  await phone.see('立即购买')
+  await phone.page.frame({ url: /liveStreaming/ })!.evaluate('left = 0')
+  await expect(phone.page.locator('iframe')).toHaveCount(0)
+  await phone.press('课程')
+
+  await phone.back()
+  await phone.see('您的试看时间已结束，请购买课程后查看直播~')
+  await phone.control('next', { path: '/home/getOpenClassByChannel', drop: true })
+  await phone.press('确定')
+  await phone.press('重新加载')
+  await phone.press('去购买')
+  await phone.see('立即购买')
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148' })
+
+  test('the camera is asked about once, and a live page that doesn’t load can be left', async ({ phone }) => {
+    await phone.signIn('student')
+    await phone.page.addInitScript(() => (window.zembritPhone = { deny: new Set(['camera']) }))
+    await phone.page.route('**/liveStreaming*', (route) => route.fulfill({ status: 502, body: 'Bad Gateway' }))
+    await phone.open(room('880001'))
+    await phone.press('确定')
+    await phone.see('确认退出直播间吗?')
+    await phone.press('取消')
+    await phone.press('重新加载')
+    await phone.press('退出')
+    await phone.press('确定')
+    await phone.isOn('pages/home/index')
+  })
+})
+
 test('a refused camera keeps the room shut, and a recording ends it', async ({ phone }) => {
   await phone.signIn('student')
   await phone.page.addInitScript(() => (window.zembritPhone = { deny: new Set(['camera']) }))

@@ -1,12 +1,4 @@
-import { findChromium } from '../tools/chromium.mjs'
 import { expect, test, type Phone } from './journey'
-
-test.use({
-  launchOptions: {
-    executablePath: findChromium(),
-    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
-  },
-})
 
 declare global {
   interface Window {

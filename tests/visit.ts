@@ -1,6 +1,11 @@
+import { existsSync } from 'node:fs'
 import { writeAddress } from '../src/framework/address'
-import type { Account } from './journey'
+import { pageTable } from '../src/pageTable'
+import { expect, type Account, type Phone } from './journey'
 import { usualQueries, visitors, type Ask } from './usualQueries'
+
+export const allPages = Object.keys(pageTable).filter((path) => existsSync(`src/${path}.vue`))
+export const tabs = allPages.filter((path) => pageTable[path as keyof typeof pageTable].tab)
 
 export const visitorOf = (path: string): Account =>
   Object.entries(visitors).find(([beginning]) => path.startsWith(beginning))?.[1] ?? 'student'
@@ -19,4 +24,20 @@ export async function usualAddress(serviceUrl: string, path: string): Promise<st
   const usual = (usualQueries as Record<string, object | undefined>)[path]
   const query = typeof usual === 'function' ? await usual(ask) : { ...usual }
   return writeAddress({ path, query }).slice(1)
+}
+
+/** Leaves by the arrow on the screen and says yes to whatever is asked, until a tab shows. */
+export async function leave(phone: Phone): Promise<void> {
+  const front = phone.page.locator('.page:not([inert])')
+  const agree = phone.page.locator('.van-dialog__confirm').locator('visible=true')
+  const arrow = front.getByRole('button', { name: '返回', exact: true })
+  await expect(async () => {
+    await phone.atRest()
+    if (tabs.includes((await front.getAttribute('data-page'))!)) return
+    const way = agree.or(arrow).last()
+    // The live room's bar belongs to the web page in its frame.
+    const framed = front.frameLocator('iframe').getByRole('button', { name: '返回', exact: true })
+    await ((await way.count()) ? way : framed).dispatchEvent('click', {}, { timeout: 1000 })
+    throw new Error('Still on a page')
+  }, 'a way back').toPass({ intervals: [30], timeout: 15000 })
 }

@@ -2,7 +2,16 @@ import { execSync } from 'node:child_process'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome', 'msedge']
+// The shell without a window comes first: it takes half the time.
+const names = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome-stable',
+  'google-chrome',
+  'chrome',
+  'msedge',
+]
 const usualPlaces = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
@@ -22,7 +31,7 @@ export function ensureChromium() {
   if (findChromium()) return
   if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
     console.log('Installing Chromium …')
-    const packages = 'chromium fonts-noto-cjk fonts-noto-color-emoji'
+    const packages = 'chromium-headless-shell fonts-noto-cjk fonts-noto-color-emoji'
     const environment = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' }
     execSync(`apt-get update -qq && apt-get install -y -qq --no-install-recommends ${packages}`, {
       stdio: ['ignore', 'ignore', 'inherit'],

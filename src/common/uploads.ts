@@ -36,7 +36,8 @@ export async function uploadPictures<Picture extends FileArgument>(
 /**
  * The way of a form to the service: its record is created, then its pictures (paths) go to the new id.
  * The function that it gives answers whether all has arrived. If not, the user is told, and while the
- * fields stay the same the next send adds only what is missing to the same record.
+ * fields stay the same the next send adds only what is missing to the same record, unless its `forget`
+ * has been told that this record was deleted.
  *
  *   const send = sendsWithPictures(userApi.addSuggestion, (id, path) => userApi.addSuggestionImg({ id }, path))
  *   const isWhole = await withLoading(() => send({ content }, paths), '提交中~')
@@ -44,11 +45,15 @@ export async function uploadPictures<Picture extends FileArgument>(
 export function sendsWithPictures<Fields>(
   create: (fields: Fields) => Promise<ApiReply<string | number>>,
   upload: (id: string, path: string, about: { orderNum: number; fields: Fields }) => Promise<ApiReply>,
-): (fields: Fields, paths: string[]) => Promise<boolean> {
+) {
   /** `order` holds every picture that the record was ever given, so that each keeps its first place. */
   let unfinished: { id: string; text: string; order: string[]; arrived: Set<string> } | undefined
 
-  return async (fields, paths) => {
+  function forget(id: string): void {
+    if (unfinished?.id === String(id)) unfinished = undefined
+  }
+
+  async function send(fields: Fields, paths: string[]): Promise<boolean> {
     const text = JSON.stringify(fields)
     if (unfinished?.text !== text) {
       const { obj } = await create(fields)
@@ -69,4 +74,6 @@ export function sendsWithPictures<Fields>(
     else unfinished = undefined
     return !reason
   }
+
+  return Object.assign(send, { forget })
 }

@@ -13,6 +13,7 @@ interface Line {
 const world = vi.hoisted(() => ({ platform: 'web', Phone: {} }))
 vi.mock('./system', () => world)
 vi.mock('./phone', () => world)
+vi.mock('./nativeFile', () => ({ copyToCache: async () => 'file:///request', removeFromCache() {} }))
 
 let line: Line
 
@@ -53,10 +54,10 @@ function playPhone(): void {
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms)
 const events = (...texts: string[]) => Buffer.from(texts.map((text) => `data: ${text}\r\n\r\n`).join(''))
 
-async function listen(onEvent?: () => void) {
+async function listen(onEvent?: () => void, body?: object) {
   const reports: string[] = []
   const stream = openStream(
-    { url: 'http://localhost/stream' },
+    { url: 'http://localhost/stream', body },
     {
       onOpen: (status) => reports.push(`open ${status}`),
       onEvent: (data) => (reports.push(data), onEvent?.()),
@@ -86,6 +87,15 @@ describe.each([
     line.end()
     await settle(200_000)
     expect(reports).toEqual(['open 200', '极限与连续', '𠮷🙂', 'finish'])
+  })
+
+  test('gives a large body the time to go up', async () => {
+    const { reports } = await listen(undefined, { picture: 'x'.repeat(10_000_000) })
+    await settle(200_000)
+    line.open(200)
+    line.end()
+    await settle()
+    expect(reports).toEqual(['open 200', 'finish'])
   })
 
   test('reports nothing once aborted, even of the piece in hand', async () => {

@@ -37,6 +37,8 @@ interface Line {
 
 /** A line that has been silent for so many ms is dead. A model may think long before its first word. */
 const longestSilence = 120_000
+/** In bytes a ms. Nothing is heard while a body goes up, and a large one takes minutes on such a line. */
+const slowestUpload = 50
 
 async function readInBrowser({ url, onStatus, onBytes, ...request }: Line): Promise<void> {
   const response = await fetch(url, { ...request, cache: 'no-store' })
@@ -82,18 +84,19 @@ export function openStream({ url, headers, body }: StreamRequest, listeners: Str
   }
   const fail = (error: unknown) => end(() => listeners.onError?.(error))
 
-  function awaitMore(): void {
+  function awaitMore(upload = 0): void {
     clearTimeout(silence)
-    silence = setTimeout(fail, longestSilence, new Error('The stream has fallen silent'))
+    silence = setTimeout(fail, longestSilence + upload / slowestUpload, new Error('The stream has fallen silent'))
   }
 
   const read = platform === 'web' ? readInBrowser : readOnPhone
-  awaitMore()
+  const json = body && JSON.stringify(body)
+  awaitMore(json?.length)
   read({
     url,
     method: body ? 'POST' : 'GET',
     headers: { Accept: 'text/event-stream', ...(body && { 'Content-Type': 'application/json' }), ...headers },
-    body: body && JSON.stringify(body),
+    body: json,
     signal,
     onStatus(status) {
       if (status >= 300) fail(new Error(`Status ${status}`))

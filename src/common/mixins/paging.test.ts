@@ -89,3 +89,27 @@ test('a page chooser names its first and last rows', () => {
   expect(dealTotal(40, 20)).toHaveLength(2)
   expect(dealTotal(0, 20)).toEqual([])
 })
+
+test.each([
+  ['one that was read has gone', 'bcdefgh', 'abcdefg'],
+  ['more than a page has gone', 'defgh', 'abcdefgh'],
+  ['one that is still to come has gone', 'abcdfgh', 'abcdfg'],
+  ['a new one stands in front', 'zabcdefgh', 'abcde'],
+])('the next page skips and repeats no row when %s', async (_, later, shown) => {
+  let rows = 'abcdefgh'
+  const call = async ({ page }: { page: number; limit: number }) => ({
+    data: [...rows].slice(page * 2 - 2, page * 2),
+    count: rows.length,
+  })
+  const { list, searchList, loadDataList } = usePagedList(call, {
+    limit: 2,
+    start: 'call',
+    isAside: true,
+    keyOf: String,
+  })
+  await searchList()
+  await loadDataList()
+  rows = later
+  await loadDataList()
+  expect(list.value.join('')).toBe(shown)
+})

@@ -7,7 +7,7 @@ type PagedCall<Args, Obj, Row> = ((args: never) => Promise<ApiReply<Obj, Row>>) 
   types?: { args: Args; obj: Obj; row: Row }
 }
 
-interface PagingOptions<Args> {
+interface PagingOptions<Args, Row> {
   /** The list's own filters, read anew for every page. */
   args?: () => Omit<Args, keyof PageOf>
   limit?: number
@@ -17,6 +17,8 @@ interface PagingOptions<Args> {
   endsAt?: 'shortPage' | 'count'
   /** Pull-down and the page's end belong to another list. */
   isAside?: boolean
+  /** Tells rows apart in a list that changes while it is read: none then comes twice, and none is skipped. */
+  keyOf?: (row: Row) => string
 }
 
 export interface Paging {
@@ -53,8 +55,8 @@ export function dealTotal(total: number, limit: number): { pageIndex: number; pa
  *
  *   const { list, loadingTip } = usePagedList(userApi.getMyOrderList)
  */
-export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args> = {}) {
-  const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false } = options
+export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args, Row> = {}) {
+  const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false, keyOf } = options
   const list = ref([]) as Ref<Row[]>
   const obj = ref() as Ref<Obj | undefined>
   const total = ref(0)
@@ -68,15 +70,29 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
 
   let beginning = 0
 
+  function joined(before: Row[], rows: Row[]): Row[] {
+    const known = new Set(keyOf ? before.map(keyOf) : [])
+    return [...before, ...rows.filter((row) => row !== null && row !== undefined && !(keyOf && known.has(keyOf(row))))]
+  }
+
   function dealData(rows: Row[], reset: boolean): void {
     const before = reset || page.value === 1 ? [] : list.value
-    list.value = [...before, ...rows.filter((row) => row !== null && row !== undefined)]
+    list.value = joined(before, rows)
     hasMore.value = endsAt === 'count' ? list.value.length < total.value && rows.length > 0 : rows.length >= limit
     loadingTip.value = tips[endsAt][hasMore.value ? 'more' : 'end']
     page.value++
   }
 
   const ask = (page: number) => call({ ...options.args?.(), page, limit } as never)
+
+  const pagesRead = () => Array.from({ length: page.value - 1 }, (_, index) => index + 1)
+
+  /** When rows have gone, as many of the later ones have moved up into pages that were read already. */
+  async function askMovedUp(gone: number): Promise<Row[]> {
+    const pages = pagesRead().slice(-Math.ceil(gone / limit))
+    const replies = await Promise.all(pages.map(ask))
+    return replies.flatMap(({ data }) => data ?? []).slice(-gone)
+  }
 
   function take(reply: ApiReply<Obj, Row>, reset: boolean): void {
     total.value = Number(reply.count ?? 0)
@@ -91,7 +107,14 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     loadingTip.value = tips.loading
     try {
       const reply = await ask(page.value)
-      if (mine === beginning) take(reply, reset)
+      if (mine !== beginning) return
+      const gone = total.value - Number(reply.count ?? total.value)
+      if (keyOf && gone > 0 && !reset) {
+        const movedUp = await askMovedUp(gone)
+        if (mine !== beginning) return
+        list.value = joined(list.value, movedUp)
+      }
+      take(reply, reset)
     } catch (error) {
       if (mine !== beginning) return
       hasFailed.value = true
@@ -114,7 +137,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
 
   /** Reads all the pages that are there anew and shows them at once, so that the user's place in the list stays. */
   async function reloadList(): Promise<void> {
-    const pages = Array.from({ length: page.value - 1 }, (_, index) => index + 1)
+    const pages = pagesRead()
     if (pages.length < 2) return searchList()
     const mine = ++beginning
     isLoading.value = true

@@ -18,6 +18,8 @@ export const onPostAction = (run: (action: PostAction) => void): void => onScope
 
 export const isViewer = (userId?: string): boolean => !!userId && String(userId) === store.get('userId')
 
+const byPost = ({ id }: Pick<Post, 'id'>) => String(id)
+
 /**
  * Posts page by page, kept in step with what the user does to them anywhere. Unless the filters say
  * otherwise they are everybody's, the newest first.
@@ -26,14 +28,11 @@ export function usePosts(filters: () => Partial<PostFilters>, { reloadsOnShow = 
   const posts = usePagedList(communityApi.getPostList, {
     args: () => ({ userId: store.get('userId'), title: '', order: '3', ...filters() }),
     limit: 10,
+    keyOf: byPost,
     start: reloadsOnShow ? 'call' : 'load',
   })
   if (reloadsOnShow) onPageShow(posts.reloadList)
-  onPostAction((action) => {
-    posts.list.value = setPageList(posts.list.value, action)
-    // The later posts have moved up by one, which the next page would skip: among a user's own it would be missed.
-    if (action.type === postAction.remove && reloadsOnShow && posts.hasMore.value) void posts.reloadList()
-  })
+  onPostAction((action) => (posts.list.value = setPageList(posts.list.value, action)))
   return posts
 }
 
@@ -63,8 +62,6 @@ export const homeTabs = [
   { value: '2', label: '收藏', filter: { isCollect: '1' }, shownBy: 'isShowCollect' },
   { value: '3', label: '点赞', filter: { isLike: '1' }, shownBy: 'isShowLike' },
 ] as const
-
-const byPost = ({ id }: Pick<Post, 'id'>) => id
 
 /** Counts whether or not the user goes through with the share. */
 export const postForward = onceEach(byPost, async (post: Post) => {

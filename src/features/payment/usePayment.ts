@@ -78,7 +78,8 @@ export function usePayment(purchase: Purchase) {
       const placed = await place({ memberId: id, payType, couponId: coupon.value?.id ?? '', ...purchase.group })
       return placed && (await hasProvider(provider)) ? placed : undefined
     })
-    if (!order || !isOpen) return
+    // An earlier payment may have come through meanwhile.
+    if (!order || !isOpen || paid.isKept()) return
     await order.pay(() => paid.keep({ provider, orderNo: order.orderNo })).catch(purchase.onUnpaid)
   }
 
