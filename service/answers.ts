@@ -23,13 +23,14 @@ import type { Context, Handlers } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { inquiryHandlers } from './inquiry/handlers'
 import { teacherAnswerHandlers } from './inquiry/teachers'
-import { institutionHandlers } from './institution/handlers'
+import { institutionControls, institutionHandlers } from './institution/handlers'
 import { materialHandlers } from './materials/handlers'
 import { membershipControls, membershipHandlers } from './membership/handlers'
 import { mineHandlers } from './mine/handlers'
 import { noticeControls, noticeHandlers } from './notice/handlers'
 import { paymentControls, paymentHandlers } from './payment/handlers'
 import { peopleHandlers } from './people/handlers'
+import { cashBackControls, cashBackHandlers } from './promotion/cashBack'
 import { promotionControls, promotionHandlers } from './promotion/handlers'
 import { correctionReviewHandlers } from './question/corrections'
 import { questionControls, questionHandlers } from './question/handlers'
@@ -94,6 +95,7 @@ export const answers = new Map([
     ...noticeHandlers,
     ...generalHandlers,
     ...institutionHandlers,
+    ...cashBackHandlers,
   }),
   ...answering(aiChatApi, aiHandlers),
   ...answering(chatApi, chatHandlers),
@@ -123,6 +125,8 @@ export const controls = {
   ...aiControls,
   ...battleControls,
   ...promotionControls,
+  ...cashBackControls,
+  ...institutionControls,
   ...noticeControls,
   ...paymentControls,
   ...membershipControls,

@@ -6,6 +6,7 @@ import type { Post } from '@/common/api/community'
 import type { CourseOrderDetail } from '@/common/api/course'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
 import type { AnswerRecord, AskedQuestion } from '@/common/api/inquiry'
+import type { CourseTradeRow, DateRange, LiveSessionRow, ManagedStudent } from '@/common/api/management'
 import type { DocumentFile, EssayMaterial, MaterialFolder } from '@/common/api/materials'
 import type { MemberTier } from '@/common/api/membership'
 import type { ShippingAddress } from '@/common/api/mine'
@@ -19,8 +20,12 @@ import type { LiveResult, MatchQuery, ResultQuery } from '@/features/battle/quer
 import type { PacketQuery } from '@/features/chat/packets'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
+import type { Identity, IdentityDetail, SettlementQuery } from '@/features/settlement/settlement'
 import type { SubmissionQuery } from '@/features/task/nodes'
 import { page } from '@/framework/table'
+
+/** The id of the settled party that a page is about. */
+type OfParty = { jgId: string }
 
 /**
  * Every screen of the app, by path. The screen itself is the file at that path under `pages/`.
@@ -390,35 +395,82 @@ export const pageTable = {
   'pages/mine/ai/ai': page({ title: '知识问答' }),
   'pages/mine/withdrawal/withdrawal': page({ title: '提现', pullDownRefresh: true }),
   'pages/mine/registrationApplication/registrationApplication': page({ title: '选择入驻身份', bar: 'custom' }),
-  'pages/mine/registrationApplication/personRegistration': page({ title: '个人入驻', bar: 'custom' }),
-  'pages/mine/registrationApplication/institutionRegistration': page({ title: '机构入驻', bar: 'custom' }),
-  'pages/mine/registrationApplication/realNameAuthentication': page({ title: '实名认证', bar: 'custom' }),
+  'pages/mine/registrationApplication/personRegistration': page<SettlementQuery>({
+    records: ['detail'],
+    inMemory: ['detail'],
+    title: '个人入驻',
+    bar: 'custom',
+  }),
+  'pages/mine/registrationApplication/institutionRegistration': page<SettlementQuery>({
+    records: ['detail'],
+    inMemory: ['detail'],
+    title: '机构入驻',
+    bar: 'custom',
+  }),
+  'pages/mine/registrationApplication/realNameAuthentication': page<{
+    detail?: IdentityDetail
+    isEdit?: string
+    role?: string
+  }>({ records: ['detail'], inMemory: ['detail'], title: '实名认证', bar: 'custom' }),
   'pages/mine/residentManagement/residentManagement': page({ title: '入驻方管理', bar: 'custom' }),
-  'pages/mine/residentManagement/orderManagement/orderManagement': page({ title: '订单管理', pullDownRefresh: true }),
-  'pages/mine/residentManagement/couponDistribution/couponDistribution': page({
+  'pages/mine/residentManagement/orderManagement/orderManagement': page<OfParty>({
+    title: '订单管理',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/couponDistribution/couponDistribution': page<OfParty>({
     title: '优惠券分发',
     pullDownRefresh: true,
   }),
-  'pages/mine/residentManagement/couponDistribution/detail': page({ title: '优惠券数据', pullDownRefresh: true }),
-  'pages/mine/residentManagement/studentManage/studentManage': page({ title: '学员管理', pullDownRefresh: true }),
-  'pages/mine/residentManagement/studentManage/studentDetail': page({ title: '学习详情', bar: 'custom' }),
-  'pages/mine/residentManagement/studentManage/transactionRecord': page({ title: '交易记录', pullDownRefresh: true }),
-  'pages/mine/residentManagement/studentManage/learningData': page({ title: '学习数据', pullDownRefresh: true }),
-  'pages/mine/residentManagement/paymentRecords/paymentRecords': page({ title: '支付记录', pullDownRefresh: true }),
-  'pages/mine/residentManagement/dataCenter/dataCenter': page({ title: '数据中心', bar: 'custom' }),
-  'pages/mine/residentManagement/couponDistribution/couponCollection': page({
+  'pages/mine/residentManagement/couponDistribution/detail': page<{ id: string; currenIndexType?: string }>({
+    title: '优惠券数据',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/studentManage/studentManage': page<OfParty & { type?: string } & Partial<DateRange>>({
+    title: '学员管理',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/studentManage/studentDetail': page<OfParty & { detail: ManagedStudent }>({
+    records: ['detail'],
+    title: '学习详情',
+    bar: 'custom',
+  }),
+  'pages/mine/residentManagement/studentManage/transactionRecord': page<OfParty & { suserId: string }>({
+    title: '交易记录',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/studentManage/learningData': page<OfParty & { suserId: string }>({
+    title: '学习数据',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/paymentRecords/paymentRecords': page<OfParty>({
+    title: '支付记录',
+    pullDownRefresh: true,
+  }),
+  'pages/mine/residentManagement/dataCenter/dataCenter': page<OfParty>({ title: '数据中心', bar: 'custom' }),
+  'pages/mine/residentManagement/couponDistribution/couponCollection': page<{
+    collectYhqId: string
+    shareUserId?: string
+  }>({
     title: '机构优惠券-用户领取',
     bar: 'custom',
   }),
-  'pages/mine/residentManagement/dataCenter/livingData/livingData': page({ title: '直播数据' }),
-  'pages/mine/residentManagement/dataCenter/courseData/courseData': page({ title: '课程数据' }),
-  'pages/mine/residentManagement/orderManagement/withdrawalApplication': page({
+  'pages/mine/residentManagement/dataCenter/livingData/livingData': page<{ detail: LiveSessionRow }>({
+    records: ['detail'],
+    title: '直播数据',
+  }),
+  'pages/mine/residentManagement/dataCenter/courseData/courseData': page<
+    OfParty & { detail: CourseTradeRow & DateRange }
+  >({ records: ['detail'], title: '课程数据' }),
+  'pages/mine/residentManagement/orderManagement/withdrawalApplication': page<OfParty>({
     title: '入驻放管理-订单管理-提现申请',
     bar: 'custom',
   }),
-  'pages/mine/residentManagement/orderManagement/withdrawalRecord': page({ title: '提现记录' }),
-  'pages/mine/residentManagement/orderManagement/withdrawalDetail': page({ title: '提现详情' }),
-  'pages/mine/residentManagement/studentManage/learingDetail': page({ title: '学习记录', pullDownRefresh: true }),
+  'pages/mine/residentManagement/orderManagement/withdrawalRecord': page<OfParty>({ title: '提现记录' }),
+  'pages/mine/residentManagement/orderManagement/withdrawalDetail': page<{ id: string }>({ title: '提现详情' }),
+  'pages/mine/residentManagement/studentManage/learingDetail': page<{ suserId: string; classId: string }>({
+    title: '学习记录',
+    pullDownRefresh: true,
+  }),
   'pages/mine/myCourse/myCourse': page({ title: '我的课程', pullDownRefresh: true }),
   'pages/mine/coupon/coupon': page({ title: '优惠券', bar: 'custom' }),
   'pages/mine/teacherLiveClass/teacherLiveClass': page({ title: '我的直播课', pullDownRefresh: true }),
@@ -454,12 +506,15 @@ export const pageTable = {
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': page({ title: '课程', pullDownRefresh: true }),
-  'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page({
+  'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': page<OfParty>({
+    title: '课程',
+    pullDownRefresh: true,
+  }),
+  'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': page<OfParty>({
     title: '资讯',
     pullDownRefresh: true,
   }),
-  'pages/InstitutionHomepage/institutionalDynamics/institutionalDynamics': page({
+  'pages/InstitutionHomepage/institutionalDynamics/institutionalDynamics': page<{ userId: string }>({
     title: '动态',
     pullDownRefresh: true,
   }),
@@ -491,6 +546,7 @@ declare module '@/framework/table' {
     pages: typeof pageTable
     handBack: {
       area: Choice
+      authObj: Identity
       /** The value "-1" stands for a school that the user has typed. */
       school: Choice
     }

@@ -72,6 +72,30 @@ test('an answer that fails says so and leaves no dots', async ({ phone }) => {
 test.describe('on an iPhone', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)' })
 
+  test('a first question stays in sight, and a long answer keeps to the foot of the list', async ({ phone }) => {
+    await phone.signIn('member')
+    await phone.open('pages/message/privateChat/privateChat?otherId=tutor&isAiChat=1')
+    await phone.answered()
+    await phone.control('aiStream', { text: '好' })
+    await say(phone, '在吗')
+    await phone.see('好')
+    await phone.see('在吗')
+
+    await phone.control('aiStream', { text: `${'一行又一行。\n'.repeat(80)}最后一行`, pause: 15 })
+    await say(phone, '讲讲')
+    await phone.see(/^一行/)
+    const widestGap = await log(phone).evaluate(async (box) => {
+      let widest = 0
+      while (!box.textContent!.includes('最后一行')) {
+        await new Promise((resolve) => setTimeout(resolve, 30))
+        const last = [...box.querySelectorAll('article')].pop()!
+        widest = Math.max(widest, box.getBoundingClientRect().bottom - last.getBoundingClientRect().bottom)
+      }
+      return widest
+    })
+    expect(widestGap).toBeLessThan(15)
+  })
+
   test('an answer grows on through a reload, and stands once afterwards', async ({ phone }) => {
     await openChat(phone, 'student', 'AI 学伴小智')
     await phone.control('aiStream', { pause: 60 })
@@ -87,4 +111,27 @@ test.describe('on an iPhone', () => {
     }
     await expect(front(phone).locator('.language-python .hljs-comment')).toHaveText('# 取中点')
   })
+})
+
+test('a growing answer is followed after a tap on it, and lets a reader go who scrolls up', async ({ phone }) => {
+  const text = `${'一行又一行。\n'.repeat(150)}最后一行`
+  const fromEnd = () => log(phone).evaluate((box) => box.scrollHeight - box.scrollTop - box.clientHeight)
+  const height = () => log(phone).evaluate((box) => box.scrollHeight)
+  await openChat(phone, 'student', 'AI 学伴小智')
+  await phone.control('aiStream', { text, pause: 40 })
+  await say(phone, '讲讲')
+  await expect.poll(height).toBeGreaterThan(1000)
+
+  // The finger rests on words that are drawn anew under it.
+  const finger = await phone.page.context().newCDPSession(phone.page)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 50, y: 600 }] })
+  await expect.poll(fromEnd).toBeGreaterThan(30)
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  const before = await height()
+  await expect.poll(height).toBeGreaterThan(before + 100)
+  await expect.poll(fromEnd).toBeLessThan(2)
+
+  await phone.swipe({ x: 340, y: 200 }, 0, 300)
+  await phone.see(/最后一行$/)
+  expect(await fromEnd()).toBeGreaterThan(300)
 })

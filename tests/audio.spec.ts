@@ -63,7 +63,10 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
   await phone.press('1.0 X')
   await phone.press('1.5 X')
   await phone.see('此项是会员特权，请先购买会员~')
-  await phone.see('1.0 X')
+  await phone.press('1.0 X')
+  await phone.see('2.0 X')
+  await phone.page.touchscreen.tap(200, 600)
+  await phone.dontSee('2.0 X')
 
   await phone.page.route('**/tune-29.wav', (route) => route.abort())
   await phone.pressNamed('下一集')
@@ -90,6 +93,24 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
   await phone.see('定时结束，已暂停播放')
   await phone.see('定时关闭')
   await expect(phone.page.getByRole('button', { name: '播放', exact: true })).toBeVisible()
+})
+
+test("a member's speed holds for the next episode too", async ({ phone }) => {
+  await phone.page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = function () {
+      Object.assign(window, { sounding: this })
+      return play.call(this)
+    }
+  })
+  await phone.signIn('member', { ...target, userInfo: '{"isMember":"1"}' })
+  await openProgramme(phone)
+  await phone.press('1.0 X')
+  await phone.press('2.0 X')
+  await phone.pressNamed('下一集')
+  await phone.see('00:29')
+  await phone.see('2.0 X')
+  expect(await phone.page.evaluate('sounding.playbackRate')).toBe(2)
 })
 
 test('a review is posted by leaving its field, and only own ones can be deleted', async ({ phone }) => {

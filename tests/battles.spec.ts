@@ -1,11 +1,6 @@
-import { findChromium } from '../tools/chromium.mjs'
 import { front, hold } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
-test.use({
-  permissions: ['microphone'],
-  launchOptions: { executablePath: findChromium(), args: ['--use-fake-device-for-media-stream'] },
-})
 
 const lobby = 'pages/home/answerPK/home/home'
 const random = (wait: number) => `pages/home/answerPK/randomPK/randomPK?pkWaitStart=${wait}&pkWaitEnd=${wait}`
@@ -88,7 +83,7 @@ test('two players battle to the result, which is reviewed and published', async 
   await phone.press('记录到社区')
   await phone.isOn('pages/community/postMessage/index')
   await front(phone).locator('textarea').fill('差一点就赢了')
-  await phone.press(/^发[布帖]$/)
+  await phone.press('发布帖子')
   await phone.see('发帖成功~')
   const [{ files }] = await phone.calls('/home/addPostImg')
   expect(files[0].size).toBeGreaterThan(10_000)
@@ -252,4 +247,26 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
   await student.press(/^\d"$/)
   await expect(front(student).locator('.sound-wave')).toBeVisible()
   expect(await argsOf(phone, 'addPkRecord')).toHaveLength(1)
+})
+
+test('the leaderboard keeps its period after a failure, and a poster that never comes leaves the page whole', async ({ phone }) => {
+  await enter(phone, 'student', lobby)
+  await phone.press('排行榜')
+  await phone.answered()
+  await phone.control('next', { path: '/home/pkRank', drop: true })
+  await phone.press('今日')
+  await phone.press('近七天')
+  await phone.press('确定')
+  await phone.see('网络异常，请稍后再试')
+  await phone.dontSee('近七天')
+
+  await phone.back()
+  await phone.pressNamed('PK记录')
+  await phone.tap(front(phone).locator('article').first())
+  await phone.page.evaluate(() => void (HTMLCanvasElement.prototype.toBlob = () => {}))
+  await phone.press('记录到社区')
+  await phone.see('生成图片中...')
+  await expect(phone.find('图片生成失败，请稍后重试')).toBeVisible({ timeout: 20000 })
+  await phone.press('全部解析')
+  await phone.see('1/ 10')
 })

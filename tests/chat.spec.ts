@@ -1,9 +1,7 @@
 import { copied, front, hold, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
 import { expect, test, type Phone } from './journey'
 
-test.use({
-  permissions: ['microphone', 'clipboard-write'],
-})
+test.use({ permissions: ['microphone', 'clipboard-write'] })
 
 const fromFriend = (phone: Phone, message: object) =>
   phone.control('socket', {
@@ -106,19 +104,21 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   const toTop = () => log(phone).evaluate((box) => box.scrollBy(0, -box.scrollTop || 5))
   const pages = async () => (await phone.calls('/home/getMyChatByPeople')).map(({ args }) => args.page)
 
-  await phone.control('next', { path: '/home/getMyChatByPeople', drop: true })
+  await phone.page.route('**/getMyChatByPeople*', (route) => route.abort())
   await toTop()
   await phone.see('获取聊天记录失败')
 
   const oldest = phone.find(/（4986）$/)
   await log(phone).evaluate((box) => box.scrollBy(0, 60))
-  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 1500 })
+  await phone.answered()
+  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 2500 })
+  await phone.page.unrouteAll()
   await toTop()
   await phone.see('加载中...')
   const before = (await oldest.boundingBox())!.y
   await phone.see(/（4984）$/)
   expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
-  expect((await pages()).slice(-2)).toEqual(['2', '2'])
+  expect(await pages()).toEqual(['1', '2'])
 
   // A message that comes meanwhile leaves the reader where she is; her own leads to the end.
   await fromFriend(phone, { id: 'new', content: '新消息', otherId: 'member', other: { id: 'member' } })
@@ -295,4 +295,21 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
   await phone.see('同学已领取你的红包')
   await phone.press('已被领取')
   await phone.see('您的红包已被领取')
+})
+
+test('one picture that is too large ends a whole choice, and one that cannot be compressed goes as it is', async ({
+  phone,
+}) => {
+  const heavy = (name: string, megabytes: number) => ({
+    name,
+    mimeType: 'image/jpeg',
+    buffer: Buffer.alloc(megabytes * 2 ** 20),
+  })
+  await openChat(phone, 'student', '周知夏')
+  await pick(phone, '相册', [photo('一.svg'), heavy('二.jpg', 21)])
+  await phone.see('图片不能超过20MB')
+  await phone.dontSee('图片不能超过20MB')
+  await pick(phone, '相册', [heavy('三.jpg', 6), photo('四.svg')])
+  const uploaded = async () => (await phone.calls('/home/uploadFileToAddr')).map(({ files }) => files[0].name)
+  await expect.poll(async () => (await uploaded()).sort()).toEqual(['三.jpg', '四.svg'])
 })

@@ -101,6 +101,8 @@ test('a restart plays level 1 once the new state is there, also without the pict
   await phone.control('next', { path: '/home/getBarrierById', reply: { code: 1, msg: '服务繁忙' } })
   await phone.open(`${challenge}/home/home?passedBarrierID=501`)
   await phone.see('服务繁忙')
+  await phone.press('重新闯关')
+  await phone.see('暂未配置闯关内容！')
   await phone.press('重新加载')
   await phone.see('第 91 关')
   await expect(phone.page.getByRole('button', { name: '第91关' })).toBeInViewport()
@@ -122,6 +124,18 @@ test('a restart plays level 1 once the new state is there, also without the pict
   await phone.see('开始闯关')
   await phone.pressNamed('返回')
   await phone.isOn('pages/home/index')
+})
+
+test('deleted records leave the map even if no new state comes', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(`${challenge}/home/home?passedBarrierID=501`)
+  await phone.see('第 12 关')
+  await phone.control('next', { path: '/home/getBarrierById', drop: true })
+  await phone.press('重新闯关')
+  await phone.press('确定')
+  await phone.see('网络异常，请稍后再试')
+  await phone.see('已成功挑战0关，还剩余91关！')
+  await phone.see('开始闯关')
 })
 
 test('a word quiz is spelled, looked through and summed up', async ({ phone }) => {

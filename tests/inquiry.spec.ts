@@ -73,4 +73,31 @@ test('a suggestion filters the answers, and no text of others runs as markup', a
   await phone.press('取消')
   await phone.press('管理学原理')
   await expect(cards).toHaveCount(6)
+
+  const apply =
+    '<a href="https://example.com">看这里</a><audio autoplay src="/x"></audio><div style="height:9999px"></div>'
+  const data = [{ id: '1', content: hostile, apply }]
+  await phone.control('next', { path: '/home/getAnswerList', reply: { success: 1, data } })
+  await phone.press('大学英语')
+  await phone.see(hostile)
+  await expect(cards).toBeInViewport({ ratio: 1 })
+  await expect(page.locator('[autoplay]')).toHaveCount(0)
+  const link = (await phone.find('看这里').boundingBox())!
+  await page.touchscreen.tap(link.x + 5, link.y + 5)
+  await phone.isOn('pages/home/answer/detail/detail')
+  await phone.back()
+  await phone.isOn(list)
+})
+
+test('the list keeps its place while a question far down is read', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open(list)
+  const cards = phone.page.locator('.page:not([inert]) article')
+  await cards.nth(19).scrollIntoViewIfNeeded()
+  await phone.tap(cards.nth(25))
+  await phone.see('问答详情')
+  await phone.back()
+  await phone.isOn(list)
+  await phone.answered()
+  await expect(cards.nth(25)).toBeInViewport()
 })

@@ -3,7 +3,19 @@ import type { startService } from '../service'
 
 /** The accounts of the stand-in service. */
 export type Account =
-  'student' | 'friend' | 'member' | 'teacher' | 'newcomer' | 'institution' | 'staff' | 'supervisor' | 'inspector'
+  | 'student'
+  | 'friend'
+  | 'member'
+  | 'teacher'
+  | 'newcomer'
+  | 'institution'
+  | 'staff'
+  | 'supervisor'
+  | 'inspector'
+  | 'tutor'
+  | 'partner'
+  | 'applicant'
+  | 'rejected'
 
 interface ReceivedCall {
   method: string

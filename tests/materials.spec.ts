@@ -28,7 +28,12 @@ test('a locked document is opened by its code, counted and listed', async ({ pho
   expect(await phone.calls('/home/getWaterUrl')).toEqual([])
 
   await phone.press('下载')
-  await phone.type('请输入', 'ZB2468')
+  await phone.press('粘贴')
+  await phone.see('获取剪贴板失败')
+  await phone.page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await phone.page.evaluate(() => navigator.clipboard.writeText('ZB2468'))
+  await phone.press('粘贴')
+  await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('ZB2468')
   expect(await downloaded(phone, () => phone.press('确定'))).toBe('管理学原理 思维导图.pdf')
   await phone.see(`下载量：${count + 1}次`)
   await phone.open('pages/mine/myDownLoad/myDownLoad')

@@ -49,6 +49,29 @@ test('a floor is checked on a slow line, and the dashboard agrees', async ({ pho
   await phone.open(`${dormitory}/data/data`)
   await phone.pressNamed('今日在宿-福州 5')
   await expect(phone.page.getByText('已签到')).toHaveCount(5)
+
+  await phone.press('已签到')
+  await phone.control('next', { path: '/home/getDormitoryStudentList', reply: { code: 1 } })
+  await phone.back()
+  await phone.see('获取学生列表失败')
+  await phone.dontSee('已签到')
+})
+
+test('a tick whose reply is lost shows what the service holds, or that this is not known', async ({ phone }) => {
+  await toFirstFloor(phone)
+  await phone.page.route(`**${signs}`, (route) => route.fetch().then(() => route.abort()))
+  await phone.tap(boxes(phone).first())
+  await phone.see('网络异常，请稍后再试')
+  await phone.answered()
+  await expect(boxes(phone).first()).toHaveAttribute('aria-checked', 'true')
+
+  await phone.control('next', { path: '/home/getDormitoryStudentById', drop: true, times: 9 })
+  await phone.tap(boxes(phone).last())
+  await phone.answered()
+  await phone.see('签到待确认')
+  for (const text of ['下一间', '上一间']) await phone.press(text)
+  await expect(boxes(phone, true)).toHaveCount(2)
+  await phone.dontSee('签到待确认')
 })
 
 test('a batch ticks only those whom it could send', async ({ phone }) => {
@@ -131,7 +154,7 @@ test('a failed page of staff is asked for again, and a file is found by its depa
   }))
   await phone.control('next', {
     path: '/home/getEmployeeById',
-    reply: { success: true, obj: { name: '沈书瑶', performanceImg } },
+    reply: { success: true, obj: { name: '沈书瑶', performanceImg, familyList: null } },
   })
   await phone.press('沈书瑶')
   await phone.see('暂无家庭成员信息')

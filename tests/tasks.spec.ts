@@ -49,6 +49,46 @@ test('a submission waits for its slow file, names the refused one, and can be co
   expect(await lastArgs(phone, uploads)).toMatchObject({ orderNum: '2' })
 })
 
+test('a stalled file is broken off, and the next visit edits the submission though the node is not read yet', async ({
+  phone,
+}) => {
+  await phone.page.clock.install()
+  await phone.signIn('staff')
+  await phone.open(`${node}?pointId=8012`)
+  await phone.press('去提交')
+  await phone.type('请输入', '报告见附件')
+  await attach(phone, '甲.txt')
+  await phone.page.route(`**${uploads}*`, () => {})
+  const [stalled, brokenOff] = [phone.page.waitForRequest(`**${uploads}*`), phone.page.waitForEvent('requestfailed')]
+  await phone.press('确认提交')
+  await stalled
+  await phone.page.clock.fastForward(15_000)
+  expect(await brokenOff).toBe(await stalled)
+
+  await phone.control('next', { path: '/home/getMissionPointById', delay: 2500 })
+  await phone.press('确定')
+  await phone.press('去提交')
+  await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('报告见附件')
+})
+
+test('lists and names that come as null count as empty', async ({ phone }) => {
+  const record = { id: 1, userName: '沈书瑶', head: null, fileList: null, imgList: null, applyList: null }
+  const lists = {
+    '/home/getMissionPointReocrdList': [record],
+    '/home/getSysDeptAll': [{ id: 7, deptName: '后勤处', children: null }],
+    '/home/getSysUserAll': [
+      { userId: 1, nickName: null },
+      { userId: 2, nickName: '老周' },
+    ],
+  }
+  for (const [path, data] of Object.entries(lists)) await phone.control('next', { path, times: 2, reply: { data } })
+  await phone.signIn('supervisor')
+  await phone.open('pages/task/home/wordCalendar/wordCalendar')
+  for (const text of ['全部部门', '后勤处', '请选择用户', '老周']) await phone.press(text)
+  await phone.open(`${node}?pointId=8012`)
+  await phone.see('沈书瑶')
+})
+
 test('a submission is rejected, edited and judged, and its task assessed', async ({ phone: head, anotherPhone }) => {
   await head.signIn('supervisor')
   await head.open(home)

@@ -41,6 +41,8 @@ const ofSubmission = async (ask: Ask) => {
   const { obj } = await ask('/home/getMissionPointRecord', { id: '80129010' })
   return { submitId: obj.id, userObj: obj }
 }
+const party = { jgId: '701' }
+const ofAllTime = { id: party.jgId, startTime: '', endTime: '', page: 1, limit: 20 }
 const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
 
 /** What each page that takes a query is usually opened with. */
@@ -184,8 +186,38 @@ export const usualQueries: UsualQueries = {
   'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList'),
 
   // Institutions
-  'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '1' },
-  'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', jgId: '1' },
+  'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '701' },
+  'pages/InstitutionHomepage/mainHome/mainHome': { userId: 'institution', ...party },
+  'pages/InstitutionHomepage/institutionalCourses/institutionalCourses': party,
+  'pages/InstitutionHomepage/institutionalInformation/institutionalInformation': party,
+  'pages/InstitutionHomepage/institutionalDynamics/institutionalDynamics': { userId: 'institution' },
+  'pages/mine/registrationApplication/personRegistration': {},
+  'pages/mine/registrationApplication/institutionRegistration': {},
+  'pages/mine/registrationApplication/realNameAuthentication': {},
+  'pages/mine/residentManagement/orderManagement/orderManagement': party,
+  'pages/mine/residentManagement/orderManagement/withdrawalApplication': party,
+  'pages/mine/residentManagement/orderManagement/withdrawalRecord': party,
+  'pages/mine/residentManagement/orderManagement/withdrawalDetail': { id: '7303' },
+  'pages/mine/residentManagement/paymentRecords/paymentRecords': party,
+  'pages/mine/residentManagement/couponDistribution/couponDistribution': party,
+  'pages/mine/residentManagement/couponDistribution/detail': { id: '911' },
+  'pages/mine/residentManagement/couponDistribution/couponCollection': { collectYhqId: '911' },
+  'pages/mine/residentManagement/dataCenter/dataCenter': party,
+  'pages/mine/residentManagement/dataCenter/livingData/livingData': async (ask) => ({
+    detail: (await ask('/home/getInstitutionTotalByLine', ofAllTime)).data[3],
+  }),
+  'pages/mine/residentManagement/dataCenter/courseData/courseData': async (ask) => ({
+    ...party,
+    detail: { ...(await ask('/home/getInstitutionTotalByClass', ofAllTime)).data[0], ...week },
+  }),
+  'pages/mine/residentManagement/studentManage/studentManage': party,
+  'pages/mine/residentManagement/studentManage/studentDetail': async (ask) => ({
+    ...party,
+    detail: (await ask('/home/getInstitutionStudentList', { ...ofAllTime, studyType: '1', name: '' })).data[0],
+  }),
+  'pages/mine/residentManagement/studentManage/transactionRecord': { ...party, suserId: 'learner42' },
+  'pages/mine/residentManagement/studentManage/learningData': { ...party, suserId: 'learner42' },
+  'pages/mine/residentManagement/studentManage/learingDetail': { suserId: 'learner42', classId: '600010' },
 
   // Mine
   'pages/mine/answerQuestion/detail': async (ask) => ({

@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/common/api/account'
 import { tutorId } from '../chat/records'
+import { settlers } from '../institution/people'
 import { classmates } from '../people/classmates'
 import { avatar, cover } from '../pictures/addresses'
 import { numberOf } from '../random'
@@ -176,8 +177,12 @@ const tutor = { id: tutorId, name: 'AI 学伴小智', head: avatar('unicorn') }
 export function accountSeeds() {
   const records = users().map((user, index) => makeUser({ ...user, tel: `1380000000${index + 1}` }))
   return {
-    users: [...records, ...classmates.map((user) => makeUser({ ...profile, ...user })), makeUser(tutor)],
-    accounts: records.map(({ id }): Account => ({ userId: id, name: id, password: 'zembrit' })),
+    users: [
+      ...records,
+      ...[...classmates, ...settlers].map((user) => makeUser({ ...profile, ...user })),
+      makeUser(tutor),
+    ],
+    accounts: [...records, ...settlers].map(({ id }): Account => ({ userId: id, name: id, password: 'zembrit' })),
     /** The user of each sign-in that hasn't ended, by token. */
     signIns: new Map<string, string>(),
     /** The user of each student proof, by its id. */

@@ -1,4 +1,5 @@
 import type { DictItem } from '@/common/api/target'
+import { kindOfTrack } from '../target/target'
 import { choiceQuestion, spellingQuestion, wordsOf } from '../words/books'
 
 const names = [
@@ -13,7 +14,7 @@ export const challenges: DictItem[] = names.map((name, place) => ({ id: `${501 +
 
 /** By track; one has a single challenge, another none. */
 export const challengesOf = (businessId = ''): DictItem[] =>
-  ({ 1: challenges, 2: challenges.slice(1, 3), 4: [challenges[3]] })[businessId] ?? []
+  ({ 1: challenges, 2: challenges.slice(1, 3), 4: [challenges[3]] })[kindOfTrack(businessId)] ?? []
 
 export const groupOf = (barrierId: string, level: number) => `${barrierId}-${level}`
 

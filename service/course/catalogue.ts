@@ -41,8 +41,21 @@ export const teacherIdOf = ({ subject }: OfferedCourse) =>
 
 export const teacherNameOf = (course: OfferedCourse) => teachers[teacherIdOf(course)]
 
-/** The first institution sells the courses of one subject. */
-export const institutionOf = ({ subject }: OfferedCourse) => (subject === '高等数学' ? '701' : undefined)
+/** The subjects whose courses a party sells; the others are the platform's own. */
+const sold: Record<string, string[]> = {
+  701: ['高等数学', '大学语文', '综合英语', '生理病理学', '数学'],
+  702: ['数学基础', '逻辑推理', '数学一', '教育学原理', '民法'],
+  707: ['计算机基础', '数据结构'],
+}
+
+export const institutionOf = ({ subject }: Pick<OfferedCourse, 'subject'>) =>
+  Object.keys(sold).find((id) => sold[id].includes(subject))
+
+/** A party that sells nothing yet recommends whatever there is. */
+export const isListedBy = (institutionId = '', subject: string) => sold[institutionId]?.includes(subject) ?? true
+
+export const coursesSoldBy = (institutionId: string) =>
+  [...allCourses().values()].filter((course) => institutionOf(course) === institutionId)
 
 export const coursesOfTeacher = (name = '') =>
   [...allCourses().values()].filter((course) => teacherNameOf(course) === name)
@@ -58,7 +71,7 @@ const chapterPlan: [name: string, kind: Pick<KnownLesson, 'type' | 'remark' | 'w
 ]
 
 /** The first two lessons of every course are free. A lesson's id is its course's with two more digits. */
-const lessonsIn = ({ id: courseId, img, lessons }: OfferedCourse): KnownLesson[] =>
+export const lessonsIn = ({ id: courseId, img, lessons }: OfferedCourse): KnownLesson[] =>
   Array.from({ length: lessons }, (_, index) => {
     const id = `${courseId}${String(index + 1).padStart(2, '0')}`
     const [name, kind] = chapterPlan[index % chapterPlan.length]

@@ -1,5 +1,6 @@
 import type { generalApi } from '@/common/api/general'
 import { lessonById, mayWatch } from '../course/access'
+import { isListedBy } from '../course/catalogue'
 import type { Handlers } from '../handlers'
 import { pageOf } from '../reply'
 import { world } from '../world'
@@ -32,19 +33,22 @@ export const homeHandlers = {
 
   getActiveList: (_, { user }) => ({ data: activitiesFor(user.typeId || '101') }),
 
-  getOpenClass: ({ typeId, keyWord = '', classType, priceStart, priceEnd, page, limit }) => {
+  getOpenClass: ({ typeId = '', keyWord = '', classType, priceStart, priceEnd, institutionId, page, limit }) => {
     const found = coursesOf(typeId).filter(
       (course) =>
         course.title.includes(keyWord) &&
+        isListedBy(institutionId, course.subject) &&
         (!classType || classType.split(',').includes(course.classType)) &&
         isPriceWithin(course.money, priceStart, priceEnd),
     )
     return pageOf(found, page, limit)
   },
 
-  getSubsectionList: ({ typeId, keyWord = '', page, limit }, { user }) => {
+  getSubsectionList: ({ typeId, keyWord = '', institutionId, page, limit }, { user }) => {
     if (keyWord && user.id && page === '1') remember(user.id, keyWord)
-    const found = lessonsOf(typeId).filter(({ name, remark }) => (name + remark).includes(keyWord))
+    const found = lessonsOf(typeId).filter(
+      ({ name, remark }) => (name + remark).includes(keyWord) && isListedBy(institutionId, name.split('：')[0]),
+    )
     return pageOf(
       found.map((lesson) => ({ ...lesson, isMember: mayWatch(user, lessonById(lesson.id)!) ? '1' : '0' })),
       page,

@@ -1,16 +1,92 @@
-import type { Institution } from '@/common/api/institution'
+import type { BankCard } from '@/common/api/management'
+import type { PartyType, SettlementFields } from '@/common/api/settlement'
 import { cover } from '../pictures/addresses'
+import { tracksOf } from '../target/target'
+import { pastVisits, pastWithdrawals } from './history'
 
-/** Where an institution teaches, and for which tracks. */
-interface Settled extends Institution {
-  areaIds: string[]
+/** What was applied with; `businessIds` are the tracks that are served, each of its own province. */
+export interface Papers extends SettlementFields {
+  type: PartyType
   businessIds: string[]
 }
 
-const everywhere = ['41', '32', '33', '37', '44', '13', '34', '42', '43', '51', '61']
+interface Application extends Papers {
+  id: string
+  userId: string
+  remark?: string
+}
+
+export interface Party extends Application {
+  /** What its owner sees of the management centre. */
+  permissions: string[]
+  banks: BankCard[]
+}
+
+const hub = '入驻信息 订单管理 优惠券分发 学员管理 支出管理 今日成交订单 今日成交金额 昨日新增学员数量 累计学员数量'
+const dataCentre = ['实时数据', '交易', '直播', '课程', '学员'].map((tab) => `数据概览-${tab}`)
+
+export const permissions = {
+  all: [...hub.split(' '), ...dataCentre],
+  some: ['入驻信息', '订单管理', '学员管理', '今日成交金额', '累计学员数量', '数据概览-交易', '数据概览-学员'],
+}
+
+export const bankCard = (partyId: string): BankCard => ({
+  id: `${partyId}0`,
+  name: '招商银行',
+  code: `62148301${partyId.padStart(7, '0')}0`,
+})
+
+/** The ids of the named tracks, or of all, in some provinces. */
+const tracksIn = (areaIds: string, names?: string) =>
+  areaIds
+    .split(' ')
+    .flatMap(tracksOf)
+    .flatMap(({ id, name }) => (!names || names.includes(name) ? id : []))
+
+/** The parties whose owners can sign in. */
+const particulars = (): Record<string, Partial<Party>> => ({
+  701: {
+    userId: 'institution',
+    businessIds: tracksIn('41 32 33', '专升本 高考 义务教育'),
+    banks: [bankCard('701'), { id: '7011', name: '中国建设银行', code: '6217002430007018866' }],
+  },
+  702: { userId: 'partner', businessIds: tracksIn('37 44 41', '考研'), permissions: [] },
+  707: { userId: 'tutor', businessIds: tracksIn('41 32', '专升本 考研'), permissions: permissions.some },
+})
+
+const papersOf = (type: PartyType, name: string) => ({
+  type,
+  name,
+  contacts: name.endsWith('老师') ? name.slice(0, -2) : '许启明',
+  tel: '13800000006',
+  email: 'contact@example.com',
+  ...(type === '1'
+    ? { authName: name.slice(0, -2), code: '11010519900101001X', frontImg: cover('user-id'), bakeImg: cover('card', 5) }
+    : { authName: `${name}科技有限公司`, code: '91410100MA00000001', frontImg: cover('diploma-verified', 38) }),
+})
+
+const applications = (): Application[] => [
+  {
+    ...papersOf('1', '沈书言老师'),
+    id: '7201',
+    userId: 'applicant',
+    introduce: '高中物理竞赛教练，带你从受力分析学起',
+    img: cover('atom', 250),
+    businessIds: tracksIn('32 33', '高考'),
+  },
+  {
+    ...papersOf('2', '北辰学社'),
+    id: '7202',
+    userId: 'rejected',
+    introduce: '专升本寄宿自习与督学',
+    img: cover('star', 230),
+    businessIds: tracksIn('41', '专升本'),
+    remark: '营业执照照片不清晰，请重新上传',
+  },
+]
 
 /** Kind ("1" a person, "2" an institution), name, introduction, and the icon and hue of the logo. */
-const rows: [type: string, name: string, introduce: string, icon: string, hue: number][] = [
+const rows: [type: PartyType, name: string, introduce: string, icon: string, hue: number][] = [
   ['2', '启明升学教育', '专升本全程班，小班面授与直播同步，陪你走到录取', 'square-academic-cap', 217],
   ['2', '知行考研', '考研公共课与管理类联考，十二年教研沉淀', 'notebook-bookmark', 262],
   ['1', '苏明远老师', '高等数学主讲，擅长把难题拆成三步', 'calculator', 28],
@@ -37,19 +113,27 @@ const rows: [type: string, name: string, introduce: string, icon: string, hue: n
   ['1', '宋清和老师', '政治主观题训练营', 'pen-2', 5],
 ]
 
-export const institutionSeeds = () => ({
-  institutions: rows.map(([type, name, introduce, icon, hue], index): Settled => {
-    const id = `${701 + index}`
-    const own = index === 0
-    return {
-      id,
-      userId: own ? 'institution' : `host${id}`,
-      type,
-      name,
-      introduce,
-      img: cover(icon, hue),
-      areaIds: own ? ['41', '32', '33'] : everywhere,
-      businessIds: own ? ['1', '2', '4'] : ['1', '2', '3', '4'],
-    }
-  }),
-})
+export function institutionSeeds() {
+  const everywhere = tracksIn('41 32 33 37 44 13 34 42 43 51 61')
+  const own = particulars()
+  return {
+    institutions: rows.map(([type, name, introduce, icon, hue], index): Party => {
+      const id = `${701 + index}`
+      return {
+        ...papersOf(type, name),
+        id,
+        userId: `host${id}`,
+        introduce,
+        img: cover(icon, hue),
+        businessIds: everywhere,
+        permissions: permissions.all,
+        banks: [bankCard(id)],
+        ...own[id],
+      }
+    }),
+    /** These three lists have the oldest first. */
+    applications: applications(),
+    withdrawals: pastWithdrawals(),
+    visits: pastVisits().reverse(),
+  }
+}

@@ -1,4 +1,5 @@
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
+import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
 import { cover } from '../pictures/addresses'
 import { dateIn, minutesAgo } from '../time'
 
@@ -7,6 +8,8 @@ export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
   /** The tiers or courses that it applies to; without a list, all. */
   productIds?: string[]
   institutionId?: string
+  /** How many an institution hands out. */
+  num?: number
 }
 
 export interface CouponClaim {
@@ -54,16 +57,20 @@ const claim = (userId: string, couponId: string, days: number, usedTime?: string
 export const paymentSeeds = () => ({
   /** "1": iPhones pay through Apple. */
   isPay: '0',
-  coupons: couponRows.map(([id, type, name, money, daysLeft, content]): IssuedCoupon => ({
-    id,
-    type,
-    name,
-    money,
-    content,
-    endTime: dateIn(daysLeft),
-    ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
-  })),
+  coupons: couponRows
+    .map(([id, type, name, money, daysLeft, content]): IssuedCoupon => ({
+      id,
+      type,
+      name,
+      money,
+      content,
+      endTime: dateIn(daysLeft),
+      ...(type === '1' ? { memberName: '全部会员' } : { className: '全部课程' }),
+      ...(id === '902' && { useType: '2', couponType: '2', withMoney: '2' }),
+    }))
+    .concat(issuedCoupons()),
   couponClaims: [
+    ...pastClaims(),
     claim('student', '901', 3),
     claim('student', '902', 1),
     claim('student', '903', 5),
@@ -73,6 +80,7 @@ export const paymentSeeds = () => ({
   ],
   /** Oldest first. */
   orders: [
+    ...pastOrders(),
     {
       orderNo: '80001',
       userId: 'member',

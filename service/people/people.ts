@@ -1,12 +1,14 @@
 import type { UserRecord } from '@/common/api/account'
 import type { Person } from '@/common/api/people'
+import { learners } from '../institution/people'
 import { refuse } from '../reply'
 import { regulars } from '../studyRoom/regulars'
 import { world } from '../world'
 
 /** A user by id. Most owners of institutions have no account here: they look like their institution. */
 export function userOf(id: string): UserRecord | undefined {
-  const user = world.users.find((one) => one.id === id) ?? regulars.find((one) => one.id === id)
+  const isIt = (one: UserRecord) => one.id === id
+  const user = world.users.find(isIt) ?? regulars.find(isIt) ?? learners.find(isIt)
   if (user) return user
   const institution = world.institutions.find(({ userId }) => userId === id)
   return institution && { id, name: institution.name, head: institution.img }

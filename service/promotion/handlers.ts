@@ -104,16 +104,13 @@ export const promotionHandlers = {
       userId: user.id,
       orderId,
       money: reward.toFixed(2),
+      type: '1',
+      relationName: courseById(bargain.offerId)!.title,
+      status: '0',
       imgs: [],
       createTime: timeText(),
     })
     return { obj: id }
-  },
-
-  addWithdrawalImg: ({ id }, { user, file }) => {
-    const claim = byId(world.cashBackClaims, id)
-    if (claim?.userId !== user.id) return refuse('提现申请不存在~')
-    claim.imgs.push(file.url)
   },
 
   checkActive: ({ id }, { user }) => {

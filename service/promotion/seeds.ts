@@ -1,3 +1,5 @@
+import type { CashBackClaim, Screenshot } from '@/common/api/cashBack'
+import { snapshot } from '../pictures/addresses'
 import { minutesAgo } from '../time'
 
 export interface KeptBargain {
@@ -20,14 +22,35 @@ export interface Group {
 }
 
 /** The reward of a completed bargain, asked for with screenshots. */
-interface CashBackClaim {
-  id: string
+interface KeptClaim extends CashBackClaim {
   userId: string
   orderId: string
-  money: string
-  imgs: string[]
-  createTime: string
+  imgs: Screenshot[]
 }
+
+const claimRows: [relationName: string, status: string, daysAgo: number, remark?: string][] = [
+  ['大学英语 · 完形填空', '1', 40],
+  ['管理学原理 · 激励理论', '2', 6, '截图中看不到分享时间，请重新上传'],
+  ['会计学基础 · 存货与成本', '0', 1],
+]
+
+const claims = (): KeptClaim[] =>
+  claimRows.map(([relationName, status, daysAgo, remark], index) => ({
+    id: `${8401 + index}`,
+    userId: 'student',
+    orderId: '',
+    type: '1',
+    money: '12.00',
+    relationName,
+    status,
+    remark,
+    imgs: ['mobile-phone', 'party-popper'].map((icon, place) => ({
+      id: `84${index}${place}1`,
+      img: snapshot(icon, 200 - place * 170),
+    })),
+    createTime: minutesAgo(daysAgo * 1440),
+    auditTime: status === '0' ? '' : minutesAgo(daysAgo * 1440 - 300),
+  }))
 
 /** Bargains and groups last a day. */
 export const endOfPromotion = () => minutesAgo(-24 * 60)
@@ -46,5 +69,5 @@ export const promotionSeeds = () => ({
   buyingGroups: [
     { id: '8301', courseId: '600012', num: 3, price: '299.00', endTime: minutesAgo(-9 * 60), memberIds: ['member'] },
   ] as Group[],
-  cashBackClaims: [] as CashBackClaim[],
+  cashBackClaims: claims(),
 })

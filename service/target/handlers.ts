@@ -3,7 +3,7 @@ import type { DictItem } from '@/common/api/target'
 import type { Handlers } from '../handlers'
 import { world } from '../world'
 import { provinces } from './places'
-import { categoriesOf, rows, schoolsOf, subjectsOf, textbooks, tracksOf } from './target'
+import { categoriesOf, placeOfTrack, rows, schoolsOf, subjectsOf, textbooks, tracksOf } from './target'
 
 /** Dictionaries that don't depend on the learning target, by type. */
 const dictionaries: Record<string, DictItem[]> = {
@@ -21,7 +21,8 @@ function examYears(): DictItem[] {
 export const targetHandlers = {
   getAreaList: ({ institutionId }) => {
     const institution = world.institutions.find(({ id }) => id === institutionId)
-    const served = institution ? provinces.filter(({ id }) => institution.areaIds.includes(id)) : provinces
+    const areaIds = institution?.businessIds.map((id) => placeOfTrack(id)?.areaId)
+    const served = provinces.filter(({ id }) => areaIds?.includes(id) ?? true)
     return { data: served.map(({ id, name }) => ({ id, name })) }
   },
 

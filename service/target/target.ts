@@ -13,11 +13,29 @@ const nameOf = (rows: { id: string; name: string }[], id = '') => rows.find((row
 
 export const textbookName = (id?: string) => nameOf(textbooks, id)
 
-export const tracksOf = (areaId: string) => (areaId ? tracks.filter((track) => !track.notIn.includes(areaId)) : [])
+/*
+ * Each province has tracks of its own. The last digit of a track's id is its kind, and those before it are the
+ * province's id, which the first province leaves out.
+ */
+export const kindOfTrack = (businessId = '') => businessId.slice(-1)
+
+export const tracksOf = (areaId: string) =>
+  tracks
+    .filter(({ notIn }) => areaId && !notIn.includes(areaId))
+    .map((track) => ({ ...track, id: areaId === provinces[0].id ? track.id : areaId + track.id }))
+
+/** A track with its province; nothing for an id that names none. */
+export function placeOfTrack(businessId: string) {
+  const province = provinces.find(({ id }) => id === (businessId.slice(0, -1) || provinces[0].id))
+  const track = province && tracksOf(province.id).find(({ id }) => id === businessId)
+  return track && { areaId: province.id, areaName: province.name, businessId, businessName: track.name }
+}
+
+const trackOf = (businessId: string) => tracks.find(({ id }) => id === kindOfTrack(businessId))
 
 /** The exam categories of a track. They depend on the province, but for the grades of compulsory education. */
 export function categoriesOf(areaId: string, businessId: string): Category[] {
-  const track = tracks.find(({ id }) => id === businessId)
+  const track = trackOf(businessId)
   return track && (areaId || track.compulsory === '1') ? track.categoriesOf(areaId) : []
 }
 
@@ -31,10 +49,10 @@ export function subjectsOf(categoryId: string): DictItem[] {
 }
 
 export function schoolsOf(areaId: string, businessId: string): DictItem[] {
-  const track = tracks.find(({ id }) => id === businessId)
+  const track = trackOf(businessId)
   const cities = provinces.find(({ id }) => id === areaId)?.cities ?? []
   return track
-    ? cities.flatMap(track.schoolsOf).map((name, index) => ({ id: `${areaId}${businessId}${index}`, name }))
+    ? cities.flatMap(track.schoolsOf).map((name, index) => ({ id: `${areaId}${track.id}${index}`, name }))
     : []
 }
 
@@ -43,9 +61,9 @@ export function nameChoices(user: UserRecord): UserRecord {
   const { province = '', business = '' } = user
   user.sexName = { 1: '男', 2: '女' }[user.sex ?? ''] ?? ''
   user.areaName = nameOf(provinces, province)
-  user.businessName = nameOf(tracks, business)
+  user.businessName = trackOf(business)?.name ?? ''
   user.typeName = nameOf(allCategories, user.typeId)
-  user.compulsory = tracks.find(({ id }) => id === business)?.compulsory ?? '0'
+  user.compulsory = trackOf(business)?.compulsory ?? '0'
   if (user.schoolId !== '-1') user.schoolName = nameOf(schoolsOf(province, business), user.schoolId)
   return user
 }

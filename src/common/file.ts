@@ -14,7 +14,7 @@ export async function uploadFile(
   { path }: AnyCall,
   fields: object,
   file: FileArgument,
-  { onProgress }: UploadOptions = {},
+  options: UploadOptions = {},
 ): Promise<ApiReply> {
   let reply: ApiReply
   try {
@@ -24,7 +24,7 @@ export async function uploadFile(
       filePath: pathOf(file),
       headers: signInHeaders(),
       timeout,
-      onProgress,
+      ...options,
     })
     reply = withoutNulls(JSON.parse(body))
   } catch (error) {

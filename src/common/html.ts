@@ -27,7 +27,7 @@ export function cleanHtml(html: string): string {
   return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'), {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'map', 'area'],
-    FORBID_ATTR: ['id', 'name', 'autofocus', 'popover'],
+    FORBID_ATTR: ['id', 'name', 'autofocus', 'autoplay', 'popover'],
     ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/|blob:|\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   })
 }

@@ -64,6 +64,17 @@ export class SocketClient {
     return () => void this.openListeners.delete(run)
   }
 
+  /** Gives a connection that is being made a moment to open: every return to the app makes a new one. */
+  async untilOpen(): Promise<void> {
+    if (this.ws?.readyState !== WebSocket.CONNECTING) return
+    let forget = () => {}
+    await new Promise<void>((resolve) => {
+      forget = this.onOpen(resolve)
+      setTimeout(resolve, 3000)
+    })
+    forget()
+  }
+
   /** Tells whether the record went out; nothing is queued or sent again. */
   webSocketSendMsg(record: object): boolean {
     const isSent = this.send(JSON.stringify(record))

@@ -33,9 +33,11 @@ export function decodeParam(text: string): unknown {
   }
 }
 
+const isInMemory = (path: string, name: string): boolean => !!pages.table[path]?.inMemory?.includes(name)
+
 export function writeAddress({ path, query }: Target): string {
   const pairs = Object.entries(query)
-    .filter(([, value]) => value !== undefined)
+    .filter(([name, value]) => value !== undefined && !isInMemory(path, name))
     .map(
       ([name, value]) =>
         `${name}=${typeof value === 'object' ? encodeParam(value) : encodeURIComponent(String(value))}`,
@@ -52,6 +54,7 @@ export function readAddress(address: string): Target | undefined {
   const query: Target['query'] = {}
   for (const pair of rest.join('?').split('&').filter(Boolean)) {
     const [name, ...value] = pair.split('=')
+    if (isInMemory(path, decodeText(name))) continue
     const text = decodeText(value.join('='))
     query[decodeText(name)] = row.records?.includes(name) ? decodeParam(text) : text
   }

@@ -32,6 +32,8 @@ interface PageOptions {
   /** An icon at the right end of the native bar. */
   barButton?: string
   pullDownRefresh?: boolean
+  /** Query values that no address and no history may hold, such as an ID number. A reload finds the page without them. */
+  inMemory?: string[]
   /** A root page with its place in the tab bar. */
   tab?: { text: string; icon: string; selectedIcon: string }
 }

@@ -30,6 +30,7 @@ interface PhonePlugin {
     headers: Record<string, string>
     timeout: number
   }): Promise<void>
+  /** Breaks off a stream by its `id`, or a `post` by its `path`. */
   abortStream(options: { id: string }): Promise<void>
   /** First the status, then the bytes as Base64. */
   addListener(

@@ -11,6 +11,8 @@ interface Transfer {
   timeout: number
   /** Is told the percentage, 0 to 100. */
   onProgress?: (percent: number) => void
+  /** Breaks it off. */
+  signal?: AbortSignal
 }
 
 interface Upload extends Transfer {
@@ -22,8 +24,9 @@ interface Upload extends Transfer {
 /** A browser runs six transfers at a time. Those that wait for their turn stay alive while any other moves. */
 const waiting = new Set<() => void>()
 
-function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress }: Transfer, body?: FormData) {
+function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress, signal }: Transfer, body?: FormData) {
   return new Promise<XMLHttpRequest>((resolve, reject) => {
+    if (signal?.aborted) return reject(new Error('Broken off'))
     const request = new XMLHttpRequest()
     request.open(method, url)
     let silence: ReturnType<typeof setTimeout>
@@ -42,7 +45,8 @@ function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress }: Tra
     }
     request.onload = () => resolve(request)
     request.onerror = () => reject(new Error('No reply'))
-    request.onabort = () => reject(new Error(`Nothing has moved for ${timeout} ms`))
+    request.onabort = () => reject(new Error(signal?.aborted ? 'Broken off' : `Nothing has moved for ${timeout} ms`))
+    signal?.addEventListener('abort', () => request.abort())
     request.onloadend = () => {
       clearTimeout(silence)
       waiting.delete(keepAlive)
@@ -83,11 +87,13 @@ export async function uploadMultipart({ fields, filePath, fileName, ...transfer 
   }
 
   const { body, type } = writeMultipart(fields, file, name)
-  const { url, timeout, onProgress } = transfer
+  const { url, timeout, onProgress, signal } = transfer
   // Copying a large file takes a while, in which the upload does move.
   const path = await copyToCache(new File([body], 'upload'), () => onProgress?.(0))
   const watch = await Phone.addListener('progress', (sent) => sent.path === path && onProgress?.(sent.percent))
+  signal?.addEventListener('abort', () => void Phone.abortStream({ id: path }))
   try {
+    if (signal?.aborted) throw new Error('Broken off')
     return (await Phone.post({ url, path, timeout, headers: { ...headers, 'Content-Type': type } })).body
   } finally {
     watch.remove()

@@ -129,6 +129,7 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
             let percent = Int(progress.fractionCompleted * 100)
             self?.notifyListeners("progress", data: ["path": path, "percent": percent])
         }
+        streams.setObject(upload, forKey: path as NSString)
         upload.resume()
     }
 }

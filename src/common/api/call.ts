@@ -51,6 +51,8 @@ export interface CallOptions {
 export interface UploadOptions {
   /** Is told the percentage, 0 to 100, whenever the upload moves. */
   onProgress?: (percent: number) => void
+  /** Breaks the upload off. */
+  signal?: AbortSignal
 }
 
 /** A picked file (or its local path) as the phone's choosers give it. */

@@ -162,7 +162,11 @@ type ById = { id: string }
 /** Courses and their lessons, reviews and courseware. */
 export const courseCalls = {
   general: {
-    getOpenClass: get<FeedArgs, unknown, Course>('/home/getOpenClass', { showLoading: false }),
+    /** Without `typeId` of every category. */
+    getOpenClass: get<Omit<FeedArgs, 'typeId'> & { typeId?: string; teacherId?: string }, unknown, Course>(
+      '/home/getOpenClass',
+      { showLoading: false },
+    ),
     getOpenClassById: get<ById, OpenClass>('/home/getOpenClassById'),
     getOpenClassImgList: get<ById, unknown, CourseSlide>('/home/getOpenClassImgList'),
     /** By a course's `teacherId`. */

@@ -167,7 +167,7 @@ export const missionApi = {
     { obj?: Mission; fileList?: MissionFile[]; taskList?: MissionFile[]; pointList?: MissionPoint[] }
   >('/home/getMissionById'),
   getReadRecordList: get<Id, unknown, ReadRecord>('/home/getReadMissionUser'),
-  urgeTask: get<Id>('/mission/send'),
+  urgeTask: get<Id>('/mission/send', { acts: true }),
   applyMission: post<Id & { score: number; apply: string }>('/home/applyMission'),
 
   /** `readList` holds those who have not read the comments on their submission. */
@@ -176,7 +176,7 @@ export const missionApi = {
   getMissionPointReocrdList: get<IdAs & { status: string }, unknown, MissionPointRecord | PointUser>(
     '/home/getMissionPointReocrdList',
   ),
-  urgePoint: get<Id>('/mission/sendPoint'),
+  urgePoint: get<Id>('/mission/sendPoint', { acts: true }),
 
   getMissionPointRecord: get<Id, MissionPointRecord>('/home/getMissionPointRecord'),
   /** Every version of a submission. */
@@ -192,7 +192,7 @@ export const missionApi = {
   ),
   /** `orderNum` is the file's place among all of the submission, from 0. */
   addMissionPointRecordFile: upload<Id & { orderNum: number }>('/home/addMissionPointRecordFile'),
-  deleteMissionPointRecordFile: get('/home/deleteMissionPointRecordFile'),
+  deleteMissionPointRecordFile: get('/home/deleteMissionPointRecordFile', { acts: true }),
   applyMissionPointRecord: post<IdAs & { apply: string }>('/home/applyMissionPointRecord'),
   backMissionPointRecord: post<Id & { backContent: string; backMan: string }>('/home/backMissionPointRecord'),
 

@@ -38,6 +38,10 @@ export interface Coupon {
   className?: string
   /** Its rules. */
   content?: string
+  /** "2": its holder may share it; with `couponType` "2" many times, and earns `withMoney` when a friend uses it. */
+  useType?: string
+  couponType?: string
+  withMoney?: string
 }
 
 /** The user's coupons: those to be used, the used and the expired. */

@@ -135,6 +135,13 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     await loadData(true)
   }
 
+  /** Starts anew for other filters: what is shown doesn't answer them, and goes at once. */
+  function searchAnew(): Promise<void> {
+    list.value = []
+    obj.value = undefined
+    return searchList()
+  }
+
   /** Reads all the pages that are there anew and shows them at once, so that the user's place in the list stays. */
   async function reloadList(): Promise<void> {
     const pages = pagesRead()
@@ -185,6 +192,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     currentPgIndex,
     pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,
     searchList,
+    searchAnew,
     reloadList,
     loadDataList,
     choosePg,

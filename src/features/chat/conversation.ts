@@ -26,7 +26,8 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   const scrollToBottom = (): void => void endWishes.value++
 
   /** Sends a message and shows it. One that the socket doesn't take is not shown, and not sent later either. */
-  function post(said: Omit<Outgoing, 'id'>): boolean {
+  async function post(said: Omit<Outgoing, 'id'>): Promise<boolean> {
+    await $ws.untilOpen()
     const message = { ...said, id: generateUUID16() }
     if (!channel.send(message)) {
       toast('网络异常，请稍后再试')
@@ -43,7 +44,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   onScopeDispose(() => (amount = ''))
 
   function sendRedMoney(): void {
-    if (amount) post({ type: chatMessageType.packet, content: '', money: amount, moneyCount })
+    if (amount) void post({ type: chatMessageType.packet, content: '', money: amount, moneyCount })
     amount = ''
   }
 

@@ -21,6 +21,8 @@ export function usePress(duration: number, { onTap, onHold }: { onTap?(event: Mo
     onPointermove: ({ x, y }: PointerEvent) => Math.hypot(x - from.x, y - from.y) > 10 && letGo(),
     onPointerup: letGo,
     onPointercancel: letGo,
+    // Lifting the finger would take the focus from a field that the press has given it to.
+    onMousedown: (event: MouseEvent) => wasHeld && event.preventDefault(),
     // The phone's own menu would take the press away.
     onContextmenu: (event: Event) => event.preventDefault(),
     // Before it reaches a link or a picture within, which lifting the finger must not open.

@@ -37,7 +37,7 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
     const reply = await chatApi.checkText({ text })
     if (!isDone(reply)) return toast(reply.msg || '服务器异常~')
     const kind = sendUser ? { type: chatMessageType.mention, sendUser } : { type: chatMessageType.text }
-    if (!post({ ...kind, content: cutText(text) })) return
+    if (!(await post({ ...kind, content: cutText(text) }))) return
     // What was typed during the check stays.
     if (talkMess.value.startsWith(text)) talkMess.value = talkMess.value.slice(text.length)
     isAdd.value = false
@@ -46,7 +46,7 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
 
   async function sendPicture(picture: PickedFile): Promise<void> {
     const content = await addressOf(picture)
-    if (content) post({ type: chatMessageType.picture, content })
+    if (content) await post({ type: chatMessageType.picture, content })
   }
 
   async function sendPictures(source: Source): Promise<void> {
@@ -67,13 +67,13 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
       return toast(`文件不能超过${fileSize}MB`)
     }
     const content = await withLoading(() => addressOf(file), '正在发送文件..')
-    if (content) post({ type: chatMessageType.file, content, fileName: file.name, fileSize: file.size })
+    if (content) await post({ type: chatMessageType.file, content, fileName: file.name, fileSize: file.size })
     isAdd.value = false
   }
 
   async function sendVoice(voice: RecordedVoice): Promise<void> {
     const content = await addressOf(voice)
-    if (content) post({ type: chatMessageType.voice, content, time: voice.time })
+    if (content) await post({ type: chatMessageType.voice, content, time: voice.time })
   }
 
   const uploadImg = throttle(sendPictures, 1000)

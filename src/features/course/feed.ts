@@ -30,10 +30,7 @@ export function useFeed(type: Ref<FeedType>, limit: number, filters: () => Omit<
   })
   const isRefreshing = ref(false)
 
-  async function searchList(): Promise<void> {
-    paged.list.value = []
-    await paged.searchList()
-  }
+  const searchList = paged.searchAnew
 
   /** Lets the indicator of a pull-down go after so many milliseconds. */
   async function refresh(delay = 0): Promise<void> {

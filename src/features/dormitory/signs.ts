@@ -1,5 +1,7 @@
 import { shallowReactive } from 'vue'
 import { dormitoryApi } from '@/common/api/dormitory'
+import { CallFailure } from '@/common/request'
+import { detailOf } from './readings'
 
 /*
  * What is ticked must be true, also on a slow line. So the sign-ins are kept here and not by a page: they outlast a
@@ -8,7 +10,8 @@ import { dormitoryApi } from '@/common/api/dormitory'
 
 /** By day and student: what the box shows while its call runs. */
 const running = shallowReactive(new Map<string, boolean>())
-const accepted = shallowReactive(new Map<string, { checked: boolean; at: number }>())
+/** How the last call has ended. Without a reply it is in doubt: the service may have taken it or not. */
+const outcomes = shallowReactive(new Map<string, { checked: boolean; at: number; isInDoubt?: boolean }>())
 
 let moments = 0
 
@@ -18,6 +21,7 @@ export const now = (): number => ++moments
 /** A student's state as a reply has told it. */
 export interface Told {
   time: string
+  id: string
   signId: string
   checked: boolean
   askedAt: number
@@ -27,9 +31,24 @@ const keyOf = ({ time, signId }: Told) => `${time} ${signId}`
 
 export const isSigning = (student: Told): boolean => running.has(keyOf(student))
 
-export function isChecked(student: Told): boolean {
-  const sign = accepted.get(keyOf(student))
-  return running.get(keyOf(student)) ?? (sign && sign.at > student.askedAt ? sign.checked : student.checked)
+function outcomeSince(student: Told) {
+  const outcome = outcomes.get(keyOf(student))
+  return outcome && outcome.at > student.askedAt ? outcome : undefined
+}
+
+export const isChecked = (student: Told): boolean =>
+  running.get(keyOf(student)) ?? (outcomeSince(student) ?? student).checked
+
+export const isInDoubt = (student: Told): boolean => !isSigning(student) && !!outcomeSince(student)?.isInDoubt
+
+/** Asks once what the service holds. Where that fails too, the doubt stays until the next tap or load. */
+async function doubt(student: Told): Promise<void> {
+  const { time, id: studentId } = student
+  const outcome = { checked: (outcomeSince(student) ?? student).checked, at: now(), isInDoubt: true }
+  outcomes.set(keyOf(student), outcome)
+  const { obj } = await dormitoryApi.getDormitoryStudentById({ time, studentId }, { custom: { unseen: true } })
+  if (obj && outcomes.get(keyOf(student)) === outcome)
+    outcomes.set(keyOf(student), { checked: detailOf(obj, time).checked, at: outcome.at })
 }
 
 async function sign(students: Told[], checked: boolean, shownMeanwhile: (student: Told) => boolean): Promise<void> {
@@ -37,7 +56,10 @@ async function sign(students: Told[], checked: boolean, shownMeanwhile: (student
   try {
     const studentId = students.map(({ signId }) => signId).join(',')
     await dormitoryApi.addDormitoryStudentSign({ time: students[0].time, studentId, status: checked ? 1 : 0 })
-    for (const student of students) accepted.set(keyOf(student), { checked, at: now() })
+    for (const student of students) outcomes.set(keyOf(student), { checked, at: now() })
+  } catch (error) {
+    if (error instanceof CallFailure && !error.data) for (const student of students) void doubt(student)
+    throw error
   } finally {
     for (const student of students) running.delete(keyOf(student))
   }

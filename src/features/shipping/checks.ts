@@ -1,6 +1,5 @@
 import type { Shipping, ShippingAddress } from '@/common/api/mine'
-
-const isMobileNumber = (text: string): boolean => /^1[3-9]\d{9}$/.test(text)
+import { isMobileNumber } from '@/common/formats'
 
 /** What to tell the user about the first field of an address that won't do; nothing when all do. */
 export function addressFault({ name, tel, addr, address }: Omit<ShippingAddress, 'id'>): string | undefined {

@@ -29,8 +29,8 @@ export function overdueText({ status, day }: Pick<Work, 'status' | 'day'>): stri
 }
 
 /** "03-05 09:30", and in another year "2023年 03-05 09:30"; empty for no date. */
-export function detailTime(text = '', now = new Date()): string {
-  const date = toDate(text)
+export function detailTime(text?: string | null, now = new Date()): string {
+  const date = toDate(text ?? '')
   if (isNaN(date.getTime())) return ''
   const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(
     fillZero,

@@ -48,6 +48,14 @@ describe('dealing', () => {
     expect(items.map(({ id }) => id)).toEqual([...items.keys()])
   })
 
+  test.each([
+    ['{"radioList":null,"arrangeList":[{"name":null,"right":"cat","questId":"S1"}]}', 'S1'],
+    ['{"radioList":[{"optionList":["猫"],"questId":"C1"},{"optionList":null}],"arrangeList":null}', 'C1'],
+    ['{"arrangeList":[{"right":""},{"right":null},{"right":"a","questId":"S3"}]}', 'S3'],
+  ])('of %s only %s can be asked', (reply, asked) => {
+    expect(dealQuestions(JSON.parse(reply)).map(({ questId }) => questId)).toEqual([asked])
+  })
+
   test('a dictation takes the words to spell alone', () => {
     expect(dealDictation(questions(2, 2)).map(({ questId, type }) => questId + type)).toEqual(['S13', 'S23'])
   })

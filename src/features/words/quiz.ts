@@ -55,7 +55,7 @@ type Rows<Name extends 'radioList' | 'arrangeList'> = NonNullable<WordQuestions[
 const choiceItem = ({ name, optionList, right, questId }: Rows<'radioList'>[number]): ChoiceItem => ({
   id: 0,
   type: '1',
-  options: optionList ?? [],
+  options: optionList,
   english: name,
   rightIndex: Number(right),
   currentChooseIndex: -1,
@@ -65,12 +65,12 @@ const choiceItem = ({ name, optionList, right, questId }: Rows<'radioList'>[numb
 
 const writtenItem = (
   type: WrittenItem['type'],
-  { name = '', right = '', questId }: Rows<'arrangeList'>[number],
+  { name, right, questId }: Rows<'arrangeList'>[number],
 ): WrittenItem => ({
   id: 0,
   type,
   english: right,
-  chinese: name,
+  chinese: name ?? '',
   shuffledLetters: type === '2' ? initShuffledLetters(right) : [],
   currentInput: '',
   rightIndex: right,
@@ -78,11 +78,18 @@ const writtenItem = (
   questId,
 })
 
+// A question without its word or its options is left out: it could never be answered, and its run would never end.
+const writtenItems = (type: WrittenItem['type'], questions?: WordQuestions): WrittenItem[] =>
+  (questions?.arrangeList ?? []).filter(({ right }) => right).map((row) => writtenItem(type, row))
+
+const choiceItems = (questions?: WordQuestions): ChoiceItem[] =>
+  (questions?.radioList ?? []).filter(({ optionList }) => optionList?.length).map(choiceItem)
+
 const numbered = (items: QuizItem[]): QuizItem[] => items.map((item, id) => ({ ...item, id }))
 
 /** Choice and spelling take turns: the larger half of each, then the rest of each. */
-export function dealQuestions({ radioList = [], arrangeList = [] }: WordQuestions = {}): QuizItem[] {
-  const kinds: QuizItem[][] = [radioList.map(choiceItem), arrangeList.map((row) => writtenItem('2', row))]
+export function dealQuestions(questions?: WordQuestions): QuizItem[] {
+  const kinds: QuizItem[][] = [choiceItems(questions), writtenItems('2', questions)]
   const half = (items: QuizItem[]) => Math.ceil(items.length / 2)
   return numbered([
     ...kinds.flatMap((items) => items.slice(0, half(items))),
@@ -90,8 +97,7 @@ export function dealQuestions({ radioList = [], arrangeList = [] }: WordQuestion
   ])
 }
 
-export const dealDictation = ({ arrangeList = [] }: WordQuestions = {}): QuizItem[] =>
-  numbered(arrangeList.map((row) => writtenItem('3', row)))
+export const dealDictation = (questions?: WordQuestions): QuizItem[] => numbered(writtenItems('3', questions))
 
 export const isOpen = (item: QuizItem): boolean => item.doingStatus === '0'
 

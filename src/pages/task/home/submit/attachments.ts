@@ -45,16 +45,15 @@ export function useAttachments() {
 
   /** Sends the picked files to the submission, and gives those that are missing there. */
   const upload = (id: string) =>
-    uploadAll(picked(), async (file, moved) => {
+    uploadAll(picked(), async (file, moved, signal) => {
       const onProgress = (percent: number) => {
         file.percent = percent
         moved()
       }
       file.percent = 0
       try {
-        await missionApi.addMissionPointRecordFile({ id, orderNum: attachments.value.indexOf(file) }, file.url, {
-          onProgress,
-        })
+        const orderNum = attachments.value.indexOf(file)
+        await missionApi.addMissionPointRecordFile({ id, orderNum }, file.url, { onProgress, signal })
       } catch (error) {
         file.hasFailed = true
         throw error

@@ -199,6 +199,7 @@ public class PhonePlugin extends Plugin {
 
     private String send(PluginCall call) throws IOException {
         HttpURLConnection connection = prepare(call, "POST");
+        streams.put(call.getString("path"), connection);
         try {
             writeBody(connection, call);
             boolean isRefused = connection.getResponseCode() >= 400;
@@ -206,6 +207,7 @@ public class PhonePlugin extends Plugin {
                 return reply == null ? "" : read(reply);
             }
         } finally {
+            streams.remove(call.getString("path"));
             connection.disconnect();
         }
     }
@@ -215,7 +217,8 @@ public class PhonePlugin extends Plugin {
     }
 
     private void write(File file, OutputStream out, PluginCall call) throws IOException {
-        byte[] piece = new byte[256 * 1024];
+        // Small, so that an upload on a slow line is seen to move.
+        byte[] piece = new byte[64 * 1024];
         long written = 0;
         try (InputStream in = new FileInputStream(file)) {
             for (int length; (length = in.read(piece)) > 0; ) {

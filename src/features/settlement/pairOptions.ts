@@ -1,0 +1,47 @@
+import { computed, ref, shallowReactive, type Ref } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { once, showToast } from '@/common/common'
+import { toChoices } from '@/common/mixins/util'
+import type { Choice } from '@/common/store'
+import type { Pair } from './settlement'
+
+/** As many calls as a browser sends to one host at once. */
+const lanes = 6
+/** One toast tells of a failure, however many calls it hits. */
+const quietly = { custom: { unseen: true } }
+
+/** The regions and tracks that are not paired yet. The service is asked once for each region. */
+export function usePairOptions(pairs: Ref<Pair[]>) {
+  const areas = ref<Choice[]>()
+  const tracks = shallowReactive(new Map<string, Choice[]>())
+
+  async function askTracks(areaId: string): Promise<void> {
+    if (!tracks.has(areaId)) tracks.set(areaId, toChoices((await generalApi.getBusiness({ areaId }, quietly)).data))
+  }
+
+  const loadAreas = once(async () => {
+    if (areas.value) return
+    try {
+      const all = toChoices((await generalApi.getAreaList({}, quietly)).data)
+      const waiting = [...all]
+      const askInTurn = async () => {
+        while (waiting.length) await askTracks(waiting.shift()!.value)
+      }
+      await Promise.all(Array.from({ length: lanes }, askInTurn))
+      areas.value = all
+    } catch {
+      showToast('获取地区列表失败')
+    }
+  })
+
+  const loadTracks = (areaId: string) => askTracks(areaId).catch(() => showToast('获取业务列表失败'))
+
+  const isPaired = (areaId: string, businessId: string) =>
+    pairs.value.some((pair) => pair.areaId === areaId && pair.businessId === businessId)
+
+  const freeTracksOf = (areaId = '') => tracks.get(areaId)?.filter(({ value }) => !isPaired(areaId, value)) ?? []
+
+  const areaList = computed(() => areas.value?.filter(({ value }) => freeTracksOf(value).length) ?? [])
+
+  return { areaList, freeTracksOf, isPaired, loadAreas, loadTracks }
+}

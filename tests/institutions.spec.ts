@@ -1,0 +1,319 @@
+import { pickPictures } from './album'
+import { expect, test, type Phone } from './journey'
+
+const centre = (page: string, jgId = '701') => `pages/mine/residentManagement/${page}?jgId=${jgId}`
+const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
+const done = (phone: Phone, name: 'share' | 'openLink') =>
+  phone.page.evaluate((name) => window.zembritPhone?.done?.[name], name)
+
+/** The first number on the card of this name, once the screen is up to date. */
+async function figure(phone: Phone, name: string): Promise<number> {
+  const card = front(phone).getByRole('article', { name, exact: true })
+  await card.waitFor()
+  await phone.answered()
+  return parseFloat((await card.innerText()).match(/[\d.]+/)![0])
+}
+
+/** Turns a wheel of the open picker one notch up. */
+async function turnBack(phone: Phone, wheel: number): Promise<void> {
+  await phone.atRest()
+  const column = front(phone).locator('.van-picker-column:visible').nth(wheel)
+  await column.locator('li:has(+ .van-picker-column__item--selected)').click()
+}
+
+test('a visitor enters an institution, changes its track, and leaves it', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('推荐')
+  await phone.press('启明升学教育')
+  await phone.see('机构题库')
+  await phone.see('高等数学：极限与连续')
+
+  await phone.press('会计学')
+  await phone.dontSee('山东省')
+  await phone.press('江苏省')
+  await phone.press('义务教育')
+  await phone.press('确定')
+  await phone.see('请选择年级~')
+  await phone.press('七年级')
+  await phone.press('取消')
+  await phone.press('精品课程')
+  await phone.see('高等数学 · 极限与连续')
+
+  await phone.press('会计学')
+  await phone.press('江苏省')
+  await phone.press('义务教育')
+  await phone.press('七年级')
+  await phone.press('确定')
+  await phone.see('数学 · 计算能力')
+  expect((await argsOf(phone, 'getInstitutionMenuList')).pop()).toEqual({
+    id: '701',
+    areaId: '32',
+    businessId: '324',
+    compulsory: '1',
+  })
+  expect(await phone.kept('jgTypeId')).toBe('407')
+
+  await phone.back()
+  await phone.isOn('pages/home/index')
+  expect([await phone.kept('jgId'), await phone.kept('subjectType')]).toEqual([null, '101'])
+
+  // The next one doesn't offer that choice.
+  await phone.open('pages/InstitutionHomepage/InstitutionHomepage?jgHomeId=702')
+  await phone.see('管理类联考')
+  expect([await phone.kept('jgProvince'), await phone.kept('jgBusiness')]).toEqual(['41', '3'])
+})
+
+test('the profile leads to news, whose links must be web pages, and to posts that wait for the profile', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.open('pages/InstitutionHomepage/mainHome/mainHome?userId=institution&jgId=701')
+  await phone.see('机构认证')
+  const data = [
+    { id: '1', title: '外面的', isLink: '1', link: `${phone.url}/guide` },
+    { id: '2', title: '危险的', isLink: '1', link: 'javascript:alert(1)', content: '<p>正文</p>' },
+  ]
+  await phone.control('next', { path: '/home/getInstitutionNewsList', reply: { success: 1, data } })
+  await phone.press('资讯')
+  await phone.press('危险的')
+  await phone.see('正文')
+  await phone.back()
+  await phone.press('外面的')
+  expect(await done(phone, 'openLink')).toBe(data[0].link)
+  await phone.page.bringToFront()
+  await phone.back()
+  await phone.answered()
+
+  await phone.control('next', { path: '/home/getUserHomeById', drop: true, times: 5 })
+  await phone.press('动态')
+  await phone.see('重新加载')
+  await phone.dontSee(/你已经拉黑对方/)
+  await phone.dontSee('发帖')
+})
+
+test('a visitor becomes a lead, then a student, and shows in every figure', async ({ phone, anotherPhone }) => {
+  test.slow()
+  const tiles = ['今日成交订单', '今日成交金额 (元)', '累计学员数量']
+  const readTiles = () => Promise.all(tiles.map((name) => figure(phone, name)))
+  await phone.signIn('institution')
+  await phone.open('pages/mine/residentManagement/residentManagement')
+  const before = await readTiles()
+
+  const visitor = await anotherPhone()
+  await visitor.signIn('friend')
+  await visitor.open('pages/InstitutionHomepage/InstitutionHomepage?jgHomeId=701&currentTypeValue=1')
+  await visitor.press('高等数学 · 极限与连续')
+  await phone.press('学员管理')
+  await phone.press('线索用户')
+  await phone.see('陈一鸣')
+
+  for (const text of ['立即购买', '立即支付', '确定', '确认支付']) await visitor.press(text)
+  await visitor.isOn('pages/mine/index')
+  await phone.press('学员')
+  await phone.press('陈一鸣')
+  await phone.see('普通账号')
+  await phone.see('￥99.00')
+  await phone.press('交易记录')
+  await phone.see('已完成')
+  await phone.back()
+  await phone.press('学习数据')
+  await phone.press('课程号：600010')
+  await phone.see('学习到0%')
+  for (let page = 0; page < 4; page++) await phone.pressNamed('返回')
+
+  const after = await readTiles()
+  expect(after.map((value, place) => Math.round(value - before[place]))).toEqual([1, 99, 1])
+  await phone.press('订单管理')
+  await phone.see('陈一鸣')
+  await phone.back()
+  await phone.press('查看')
+  expect(await figure(phone, '今日成交金额')).toBe(after[1])
+  await phone.press('学员')
+  const paying = await figure(phone, '付费学员')
+  await phone.press('付费学员')
+  await phone.see('陈一鸣')
+  await front(phone).locator('.page-scroll').hover()
+  await expect(async () => {
+    await phone.page.mouse.wheel(0, 5000)
+    await expect(phone.find('暂无更多数据~')).toBeVisible({ timeout: 300 })
+  }).toPass()
+  expect(await argsOf(phone, 'getInstitutionStudentList')).toContainEqual(
+    expect.objectContaining({ page: `${Math.floor(paying / 20) + 1}`, startTime: expect.stringMatching(/-/) }),
+  )
+})
+
+test('a withdrawal is sent once and as typed, moves the balance, and a failed one comes back', async ({ phone }) => {
+  const balance = async () => {
+    await phone.answered()
+    return parseFloat((await phone.find(/^当前账户余额/).innerText()).slice(6))
+  }
+  const keys = async (signs: string) => {
+    for (const sign of signs) await phone.tap(front(phone).getByLabel('数字键盘').getByText(sign, { exact: true }))
+  }
+  await phone.signIn('institution')
+  await phone.open(centre('orderManagement/orderManagement'))
+  await phone.press('去提现')
+  const before = await balance()
+  await keys('999999')
+  await phone.see('输入金额超过账户余额')
+  for (let sign = 0; sign < 6; sign++) await phone.pressNamed('删除')
+
+  // As a text it would be more than the balance.
+  await keys('90.505')
+  await phone.press('到账银行卡')
+  await phone.press('中国建设银行')
+  await phone.press('确定')
+  await phone.atRest()
+  await phone.control('next', { path: '/home/withdrawalInstitution', delay: 500 })
+  await phone.press('确定')
+  await phone.see('确认申请提现吗')
+  await phone.press('确定')
+  await front(phone).getByLabel('数字键盘').getByText('确定').dispatchEvent('click')
+  await phone.isOn('pages/mine/residentManagement/orderManagement/withdrawalRecord')
+  expect(await argsOf(phone, 'withdrawalInstitution')).toEqual([
+    { institutionId: '701', money: '90.50', bankId: '7011' },
+  ])
+  await phone.back()
+  expect(await balance()).toBeCloseTo(before - 90.5)
+
+  await phone.control('withdrawal', { status: '2', remark: '账户已冻结' })
+  await phone.press('提现记录')
+  await phone.press('提现-到中国建设银行 (8866)')
+  await phone.see('账户已冻结')
+  await phone.pressNamed('返回')
+  await phone.pressNamed('返回')
+  expect(await balance()).toBe(before)
+})
+
+test('a month that fails to load shows nothing of the month before, and the popup takes the month it shows', async ({
+  phone,
+}) => {
+  await phone.page.clock.setFixedTime(new Date(2026, 4, 15))
+  const reply = { success: 1, obj: '45.00', data: [{ shopName: '五月的支出' }] }
+  await phone.control('next', { path: '/home/getInstitutionPayList', reply })
+  await phone.signIn('institution')
+  await phone.open(centre('paymentRecords/paymentRecords'))
+  await phone.see('累计￥45.00')
+
+  await phone.press('2026年5月')
+  await turnBack(phone, 0)
+  await phone.press('取消')
+  await phone.atRest()
+  await phone.control('next', { path: '/home/getInstitutionPayList', drop: true, times: 5 })
+  await phone.press('2026年5月')
+  await turnBack(phone, 1)
+  await phone.press('确定')
+  await phone.see('2026年4月')
+  await phone.see('重新加载')
+  await phone.dontSee('五月的支出')
+  await phone.dontSee('累计￥45.00')
+  expect((await argsOf(phone, 'getInstitutionPayList')).pop()).toMatchObject({
+    startTime: '2026-04-01',
+    endTime: '2026-04-31',
+  })
+})
+
+test('the data centre shows the tabs of its rights, and only figures that belong to its dates', async ({ phone }) => {
+  await phone.signIn('tutor')
+  await phone.open('pages/mine/residentManagement/residentManagement')
+  await phone.see('订单管理')
+  await phone.dontSee('优惠券分发')
+  await phone.press('查看')
+  const money = await figure(phone, '成交金额')
+  await expect(front(phone).locator('nav button')).toHaveText(['交易', '学员'])
+  await phone.tap(front(phone).locator('canvas'))
+  await expect(front(phone).getByText('成交量', { exact: true })).toHaveCount(3)
+
+  const range = await phone.find(/ 至 /).innerText()
+  await phone.press(/ 至 /)
+  await phone.press('开始时间')
+  await turnBack(phone, 0)
+  await phone.press('确认')
+  await phone.see('时间范围不能超过三个月')
+  await phone.atRest()
+  await phone.press('取消')
+  await expect(phone.find(/ 至 /)).toHaveText(range)
+
+  // A refresh that fails keeps the figures; a slow reply for the old dates doesn't reach the new ones.
+  await phone.control('next', { path: '/home/getInstitutionTotalByPay', reply: { code: 1, msg: '服务繁忙' } })
+  await phone.press('交易')
+  await phone.see('服务繁忙')
+  expect(await figure(phone, '成交金额')).toBe(money)
+  await phone.control('next', { path: '/home/getInstitutionTotalByPay', delay: 3000 })
+  await phone.press('交易')
+  await phone.press(/ 至 /)
+  await phone.press('开始时间')
+  await turnBack(phone, 0)
+  await phone.press('确认')
+  await phone.press('确定')
+  expect(await figure(phone, '成交金额')).toBe(0)
+})
+
+test('a coupon travels from its share link to a wallet, and on to another with its sharer', async ({
+  phone,
+  anotherPhone,
+}) => {
+  test.slow()
+  async function claim(account: 'friend' | 'teacher', sharer: Phone): Promise<Phone> {
+    await sharer.press('发送给朋友')
+    await expect.poll(() => done(sharer, 'share')).toBeTruthy()
+    const { href } = (await done(sharer, 'share')) as { href: string }
+    const other = await anotherPhone()
+    await other.signIn(account)
+    await other.page.goto(
+      `${phone.url}/?launch=${encodeURIComponent(`zembrit://?path=${href.split('#/')[1].replace('?', '&')}`)}`,
+    )
+    await other.press('启明好友同学券')
+    await other.see('领取成功')
+    await other.press('启明好友同学券')
+    await other.see('您已领取过该优惠券~')
+    await other.open('pages/mine/coupon/coupon')
+    await other.see('好友使用后您可获得￥5奖励金')
+    return other
+  }
+  await phone.signIn('institution')
+  await phone.open(centre('couponDistribution/couponDistribution'))
+  await phone.tap(front(phone).getByText('分享').first())
+  const friend = await claim('friend', phone)
+  await friend.press('分享')
+  const teacher = await claim('teacher', friend)
+  expect((await argsOf(phone, 'addCouponUser')).map(({ shareId }) => shareId)).toEqual(['', '', 'friend', 'friend'])
+
+  await phone.control('next', { path: '/home/getMyCoupon', reply: { code: 1, msg: '服务繁忙' } })
+  await teacher.press('已过期')
+  await teacher.see('重新加载')
+  await teacher.dontSee('启明好友同学券')
+
+  await phone.page.reload()
+  await phone.press('启明好友同学券')
+  await phone.see('陈一鸣 (13800000002)')
+  await phone.tap(front(phone).getByRole('button', { name: /^已使用/ }))
+  await phone.answered()
+  await phone.dontSee('陈一鸣 (13800000002)')
+})
+
+test('a rejected cash-back claim is sent again without the screenshot that was deleted', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/mine/withdrawal/withdrawal')
+  await phone.press('已审核')
+  await phone.control('next', { path: '/home/getWithdrawalImg', delay: 600 })
+  await phone.press('重新提现')
+  await pickPictures(phone, ['one.png', 'two.png'])
+  await expect(front(phone).locator('figure img')).toHaveCount(4)
+  await phone.tap(front(phone).getByRole('button', { name: '删除' }).nth(1))
+
+  await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太模糊' } })
+  await phone.press('提交')
+  await phone.see('图片太模糊')
+  await phone.press('提交')
+  await phone.see('重新提现成功，请等待审核~')
+  expect(await argsOf(phone, 'editWith')).toEqual([{ id: '8402', ids: '84111' }])
+  const sent = await phone.calls('/home/addWithdrawalImg')
+  expect(sent.map(({ files }) => files[0].name)).toEqual(['one.png', 'two.png', 'one.png'])
+
+  await phone.control('cashBack', { userId: 'student', status: '1' })
+  await phone.press('已审核')
+  await phone.see('36.00')
+})

@@ -1,0 +1,124 @@
+import { pickPictures } from './album'
+import { expect, test, type Phone } from './journey'
+
+const idNumber = '11010519900101001X'
+const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const field = (phone: Phone, label: string) => front(phone).getByLabel(label, { exact: true })
+const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
+
+async function addPair(phone: Phone, area: string, track: string): Promise<void> {
+  await phone.press('新增')
+  for (const [row, option] of [
+    ['请选择地区', area],
+    ['请选择业务', track],
+  ]) {
+    await phone.press(row)
+    await phone.press(option)
+    await phone.press('确定')
+    await phone.atRest()
+  }
+  await phone.press('确定')
+  await phone.see(`${area} · ${track}`)
+}
+
+test('a person settles with a photo refused at first, is rejected, applies again and edits what was approved', async ({
+  phone,
+}) => {
+  test.slow()
+  await phone.signIn('student')
+  await phone.open('pages/mine/index')
+  await phone.press('入驻申请')
+  await phone.press('立即入驻')
+  await phone.press('提交入驻申请')
+  await phone.see('请上传头像')
+
+  await pickPictures(phone, ['head.png'], () => phone.press('头像'))
+  await field(phone, '名称').fill('小满讲数学')
+  await field(phone, '个人介绍').fill('把高数讲简单')
+  await addPair(phone, '江苏省', '高考')
+  await addPair(phone, '河南省', '考研')
+  const regions = (await argsOf(phone, 'getBusiness')).map(({ areaId }) => areaId)
+  expect(regions).toHaveLength(new Set(regions).size)
+
+  await phone.press('去认证')
+  await phone.type('请输入真实姓名', '林晓曼')
+  await phone.type('请输入本人身份证号', idNumber)
+  await pickPictures(phone, ['front.png'], () => phone.pressNamed('头像面'))
+  await pickPictures(phone, ['back.png'], () => phone.pressNamed('国徽面'))
+  await expect(front(phone).locator('img')).toHaveCount(2)
+  await phone.press('确认提交')
+  await field(phone, '联系人姓名').fill('林晓曼')
+  await field(phone, '手机号').fill('13800000001')
+  await field(phone, '邮箱').fill('lin@example.com')
+
+  await phone.control('next', { path: '/home/addSettledImg', reply: { code: 1, msg: '图片不清晰' } })
+  await phone.press('提交入驻申请')
+  await phone.see('图片不清晰')
+  await expect(field(phone, '名称')).toBeDisabled()
+  await phone.dontSee('新增')
+  await pickPictures(phone, ['better.png'], () => phone.press('头像'))
+  await phone.answered()
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+  await phone.isOn('pages/mine/index')
+  expect(await argsOf(phone, 'addSettled')).toMatchObject([{ type: '1', code: idNumber, businessId: '322,3' }])
+  expect((await argsOf(phone, 'addSettledImg')).map(({ type }) => type)).toEqual(['1', '2', '3', '1'])
+
+  await phone.control('settle', { userId: 'student', status: '3', remark: '介绍太简单' })
+  await phone.press('入驻申请')
+  await phone.press('立即入驻')
+  await phone.see('介绍太简单')
+  await phone.see('江苏省 · 高考')
+  await field(phone, '个人介绍').fill('十年高数辅导经验')
+  await phone.press('重新提交入驻申请')
+  await phone.isOn('pages/mine/index')
+  expect((await argsOf(phone, 'addSettled'))[1].bakeImg).toContain('/files/')
+  expect(await argsOf(phone, 'addSettledImg')).toHaveLength(4)
+
+  await phone.control('settle', { userId: 'student', status: '2' })
+  await phone.page.reload()
+  await phone.press('入驻方管理')
+  await phone.press('入驻信息')
+  await phone.press('已认证')
+  await expect(field(phone, '身份证号')).toHaveValue(idNumber)
+  await expect(field(phone, '身份证号')).toBeDisabled()
+  const traces = await phone.page.evaluate(() =>
+    JSON.stringify([location.href, history.state, localStorage, sessionStorage]),
+  )
+  expect(traces).not.toContain(idNumber)
+  await phone.back()
+  await field(phone, '名称').fill('小满数学课')
+  await phone.press('保存')
+  await phone.isOn('pages/mine/residentManagement/residentManagement')
+  await phone.see('小满数学课')
+})
+
+test("an institution sends its licence again once, and is offered the regions in the service's order", async ({
+  phone,
+}) => {
+  await phone.signIn('rejected')
+  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await phone.press('编辑')
+  await phone.press('确定')
+  await phone.see('该地区业务已存在')
+  await phone.press('地区')
+  const areas = front(phone).getByRole('dialog', { name: '选择地区' }).locator('.chip')
+  await expect(areas).toHaveCount(31)
+  expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
+  await phone.pressNamed('关闭')
+  await phone.atRest()
+  await phone.pressNamed('关闭')
+
+  await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+  await expect(front(phone).locator('img[src^="blob:"]')).toBeVisible()
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+  await phone.find('提交入驻申请').dispatchEvent('click')
+  await phone.isOn('pages/mine/index')
+  const bodies = await argsOf(phone, 'addSettled')
+  expect(bodies).toHaveLength(1)
+  expect(bodies[0]).not.toHaveProperty('bakeImg')
+  expect(await argsOf(phone, 'addSettledImg')).toMatchObject([{ type: '2' }])
+})
