@@ -1,7 +1,6 @@
 import { front, hold } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
-
 const lobby = 'pages/home/answerPK/home/home'
 const random = (wait: number) => `pages/home/answerPK/randomPK/randomPK?pkWaitStart=${wait}&pkWaitEnd=${wait}`
 const leaving = '确认退出答题吗，若退出将提交您当前所答题目信息！'
@@ -249,7 +248,9 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
   expect(await argsOf(phone, 'addPkRecord')).toHaveLength(1)
 })
 
-test('the leaderboard keeps its period after a failure, and a poster that never comes leaves the page whole', async ({ phone }) => {
+test('the leaderboard keeps its period after a failure, and a poster that never comes leaves the page whole', async ({
+  phone,
+}) => {
   await enter(phone, 'student', lobby)
   await phone.press('排行榜')
   await phone.answered()
