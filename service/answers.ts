@@ -13,6 +13,7 @@ import { accountControls, accountHandlers } from './account/handlers'
 import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
 import { paperControls, paperHandlers, paperStreamHandlers } from './ai/papers'
 import { audioHandlers } from './audio/handlers'
+import { battleControls, battleFrames, battleHandlers } from './battle/handlers'
 import { challengeHandlers } from './challenge/handlers'
 import { chatFrames } from './chat/frames'
 import { backgroundHandlers, chatHandlers } from './chat/handlers'
@@ -74,6 +75,7 @@ export const answers = new Map([
     ...homeHandlers,
     ...inquiryHandlers,
     ...challengeHandlers,
+    ...battleHandlers,
     ...wordHandlers,
     ...collegeHandlers,
     ...audioHandlers,
@@ -120,6 +122,7 @@ export const streams: Record<string, StreamedAnswer> = {
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
+  ...battleFrames,
   ...chatFrames,
 }
 
@@ -129,6 +132,7 @@ export const controls = {
   ...aiControls,
   ...paperControls,
   ...collegeControls,
+  ...battleControls,
   ...promotionControls,
   ...cashBackControls,
   ...institutionControls,

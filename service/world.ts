@@ -1,6 +1,7 @@
 import { accountSeeds } from './account/seeds'
 import { aiSeeds } from './ai/seeds'
 import { audioSeeds } from './audio/seeds'
+import { battleSeeds } from './battle/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
 import { collegeSeeds } from './college/seeds'
@@ -26,6 +27,7 @@ const seeds = () => ({
   ...paymentSeeds(),
   ...inquirySeeds(),
   ...challengeSeeds(),
+  ...battleSeeds(),
   ...wordSeeds(),
   ...audioSeeds(),
   ...materialSeeds(),
