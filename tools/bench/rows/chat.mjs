@@ -96,7 +96,7 @@ async function streamedAnswer() {
       await control('reset')
       const { page, control: devTools, close } = await phone('member')
       await devTools.send('Emulation.setUserAgentOverride', { userAgent })
-      await page.goto(`${service.url}/#/pages/message/privateChat/privateChat?otherId=tutor&isAiChat=1`)
+      await page.goto(`${service.url}/#/pages/message/privateChat/privateChat?otherId=xiaozhi&isAiChat=1`)
       const ask = async (text) => {
         await control('aiStream', { text, pause: 4 })
         await page.getByRole('textbox').fill('请解答')
