@@ -1,3 +1,4 @@
+import { sleep } from '@/common/timers'
 import { questionApi } from '@/common/api/question'
 import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
@@ -38,7 +39,7 @@ const sendAll = once(async () => {
   let isDead = false
   while (waiting.length) {
     isDead = !(await onTheLine(() => sendOldest(isDead)))
-    if (isDead) await new Promise((resolve) => setTimeout(resolve, pause))
+    if (isDead) await sleep(pause)
   }
 })
 

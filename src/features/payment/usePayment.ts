@@ -1,3 +1,4 @@
+import { sleep } from '@/common/timers'
 import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
@@ -106,7 +107,7 @@ export function usePayment(purchase: Purchase) {
     if (!paid.isKept()) return
     await whilePaying(paid.report)
     showToast('支付成功~')
-    await new Promise((resolve) => setTimeout(resolve, 500))
+    await sleep(500)
     if (isOpen) switchTab('pages/mine/index')
   })
 

@@ -1,3 +1,4 @@
+import { sleep } from '@/common/timers'
 import { ref, type Ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
@@ -31,7 +32,7 @@ function store(...bubbles: Bubble[]): void {
   const isSameUser = watchSignIn()
   void whenStored(async () => {
     for (const [place, bubble] of bubbles.entries()) {
-      if (place) await new Promise((resolve) => setTimeout(resolve, gaps[place]))
+      if (place) await sleep(gaps[place])
       if (!isSameUser()) return
       const content = JSON.stringify({ id: generateUUID16(), ...bubble })
       await strategyApi.addStrategyChat({ sendType: bubble.sendType, content })

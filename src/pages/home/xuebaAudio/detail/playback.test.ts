@@ -1,5 +1,6 @@
+import { clockText } from '@/common/dates'
 import { expect, test } from 'vitest'
-import { clockText, modeOptions, skippedBack } from './playback'
+import { modeOptions, skippedBack } from './playback'
 
 test.each([
   ['顺序播放', 0, 3, [1]],
