@@ -24,8 +24,6 @@ export const STAFFHEADURL = addressOf(setting('STAFFHEADURL', '/appTest/'))
 /** The web site that shared links lead to. */
 export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
 
-
-
 /** The outside chat bot: its server, and the share code that selects it. */
 export const CHATBOT_PAGE = `${addressOf(setting('CHATBOT_SERVER', '/')).replace(/\/$/, '')}/chatbot/${setting('CHATBOT_CODE', '')}`
 

@@ -25,4 +25,3 @@ export async function copyCommonText(text: string, done = '复制成功~'): Prom
 }
 
 export const copyText = (html: string): Promise<void> => copyCommonText(readHtml(html))
-

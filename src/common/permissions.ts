@@ -10,4 +10,3 @@ export function hasPermission(code: string): boolean {
     return false
   }
 }
-

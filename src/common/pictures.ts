@@ -27,4 +27,3 @@ export const previewImg2 = (pictures: Picture[], index: number): Promise<void> =
     pictures.map(({ img, url, imgUrl }) => img || url || imgUrl || ''),
     index,
   )
-

@@ -1,12 +1,10 @@
 import { useTimer } from '@/common/timers'
 
-
 /** Tells a tap from a press that is held for so many ms. Gives the listeners for `v-bind`. */
 export function usePress(duration: number, { onTap, onHold }: { onTap?(event: MouseEvent): void; onHold(): void }) {
   const { after, stop: letGo } = useTimer()
   let from = { x: 0, y: 0 }
   let wasHeld = false
-  
 
   return {
     onPointerdown({ x, y }: PointerEvent) {

@@ -1,8 +1,8 @@
-import { sizeInMb, shrinkPhoto, refuseTooLarge, photoLimits } from '@/common/photos'
 import { ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { chatApi, chatMessageType } from '@/common/api/chat'
 import { once, throttle, withLoading } from '@/common/common'
+import { photoLimits, refuseTooLarge, shrinkPhoto, sizeInMb } from '@/common/photos'
 import type { RecordedVoice } from '@/features/voice/recording'
 import { toast } from '@/framework'
 import { chooseFile, chooseImages, releaseFile, type PickedFile, type Source } from '@/platform/files'
@@ -15,8 +15,6 @@ const fileSize = 50
 
 /** What a message holds of a text. */
 export const cutText = (text: string): string => text.slice(0, 1000).replace(/[\ud800-\udbff]$/, '')
-
-
 
 /** What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. */
 export function useSending({ post }: Conversation, mentioned: () => string[] = () => []) {
@@ -46,7 +44,8 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
     const pictures = await chooseImages({ count: 9, sourceType: [source] })
     if (refuseTooLarge(pictures)) return
     // One picture is unpacked at a time, while those before it are on their way.
-    for (const picture of pictures) void sendPicture(sizeInMb(picture) > photoLimits.compressSize ? await shrinkPhoto(picture, 99) : picture)
+    for (const picture of pictures)
+      void sendPicture(sizeInMb(picture) > photoLimits.compressSize ? await shrinkPhoto(picture, 99) : picture)
   }
 
   async function sendFile(): Promise<void> {

@@ -1,8 +1,8 @@
-import { isViewer } from '@/common/store'
 import { reactive, ref, shallowRef } from 'vue'
 import { communityApi } from '@/common/api/community'
 import type { UserHome } from '@/common/api/people'
 import { latest } from '@/common/common'
+import { isViewer } from '@/common/store'
 import { onPageShow } from '@/framework'
 import { homeTabs, usePosts } from './postMixin'
 

@@ -1,9 +1,9 @@
-import { sleep } from '@/common/timers'
 import { questionApi } from '@/common/api/question'
 import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
 import { CallFailure, tellFailure } from '@/common/request'
 import { watchSignIn } from '@/common/store'
+import { sleep } from '@/common/timers'
 import type { ExamItem } from './examItem'
 
 interface Waiting {

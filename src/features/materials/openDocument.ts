@@ -9,8 +9,8 @@ type Listed = Pick<LearningDocument, 'id' | 'name' | 'fileName' | 'isDown'>
 
 interface Opening {
   /** Under this it goes into the list of downloads. Courseware has none. */
-type?: DocumentType
-/** A preview reports how long it is read. */
+  type?: DocumentType
+  /** A preview reports how long it is read. */
   isTimed?: boolean
   /** The service has counted the document as fetched. */
   onCounted?: () => unknown

@@ -1,5 +1,5 @@
-import { choosePhoto, shrinkPhoto } from '@/common/photos'
 import { previewImg } from '@/common/common'
+import { choosePhoto, shrinkPhoto } from '@/common/photos'
 
 /** px; the small print of a licence still reads, and the upload fits through a weak line. */
 const widest = 2400

@@ -1,7 +1,7 @@
-import { sleep } from '@/common/timers'
 import type { LoginResult } from '@/common/api/account'
 import { takeLoginPrevPage } from '@/common/signIn'
 import { store } from '@/common/store'
+import { sleep } from '@/common/timers'
 import { hideLoading, openPage, reopen } from '@/framework'
 
 /** Keeps who has signed in. Nothing is known yet of the account's profile. */

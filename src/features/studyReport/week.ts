@@ -6,8 +6,6 @@ export interface Week {
   endDate: string
 }
 
-
-
 /** Weeks begin on Monday; the current one ends today. */
 export function weekOf(kind: 'current' | 'last', today = new Date()): Week {
   const sinceMonday = (today.getDay() + 6) % 7

@@ -1,5 +1,5 @@
 import type { ApiReply } from '@/common/api/call'
-import { showModal2, once, withLoading } from '@/common/common'
+import { once, showModal2, withLoading } from '@/common/common'
 import { back, currentPage, toast, usePage } from '@/framework'
 
 /** A button that urges people, after asking. */

@@ -1,5 +1,5 @@
-import { useTimer } from '@/common/timers'
 import { onScopeDispose, reactive, ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import { createAudio, type AudioPlayer } from '@/platform/audio'
 
 /** A recording as a list holds it. `time` is its length in whole seconds. */
@@ -23,7 +23,7 @@ export function useVoicePlayer({ resumes = true } = {}) {
   /** The seconds already played, of every voice that was tapped. */
   const pausedTimes = reactive(new Map<string, number>())
   let playing: { voice: Voice; audio: AudioPlayer } | undefined
-const countdown = useTimer()
+  const countdown = useTimer()
 
   function stopPlayingVoice(): void {
     countdown.stop()

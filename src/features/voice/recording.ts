@@ -1,5 +1,5 @@
-import { useTimer } from '@/common/timers'
 import { onScopeDispose, ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import { onPageHide, toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
 import { startRecorder, type Recorder } from '@/platform/recorder'

@@ -1,8 +1,8 @@
-import { useTimer } from '@/common/timers'
 import { onScopeDispose } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { WordRecord } from '@/common/api/words'
 import { showToast } from '@/common/common'
+import { useTimer } from '@/common/timers'
 import { createChannel, onPageHide, usePage } from '@/framework'
 
 /** A word may stand on several pages at once: each learns how it was marked on another. */
@@ -20,7 +20,7 @@ export function useWordMarks(words: () => WordRecord[], reload: () => unknown) {
 
   function take({ wordId, ...flag }: { wordId: string }): void {
     reloading.stop()
-const word = words().find(({ id }) => id === wordId)
+    const word = words().find(({ id }) => id === wordId)
     if (word) Object.assign(word, flag)
     // A covered page reloads when it shows again.
     if (page.shown) reloading.after(reloadDelay, reload)

@@ -1,5 +1,5 @@
-import { useTimer } from '@/common/timers'
 import { ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import type { QuizItem } from './quiz'
 
 /** How long a right answer stays before the next question comes, in ms. */

@@ -1,9 +1,9 @@
-import { sleep } from '@/common/timers'
 import { ref, type Ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
 import { generateUUID16, inTurn, once } from '@/common/common'
 import { watchSignIn } from '@/common/store'
+import { sleep } from '@/common/timers'
 import {
   fillTemplate,
   readBubble,

@@ -1,6 +1,5 @@
 import { shiftDay } from '@/common/dates'
 
-
 /** The time filter of a list: its option and its first and last day, all empty where nothing is filtered. */
 export interface Period {
   label: string

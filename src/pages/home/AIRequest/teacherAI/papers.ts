@@ -1,6 +1,6 @@
-import { sleep } from '@/common/timers'
 import { onScopeDispose, ref } from 'vue'
 import { aiChatApi, aiStreams, type AiHistoryRow, type TeacherChatRequest } from '@/common/api/ai'
+import { sleep } from '@/common/timers'
 import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/ai/messages'
 import { useTalk } from '@/features/ai/talk'
 import { answerType, useAnswers } from '@/features/aiAnswer/answers'

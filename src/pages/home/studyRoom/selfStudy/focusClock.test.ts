@@ -1,6 +1,6 @@
-import { clockText } from '@/common/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { clockText } from '@/common/dates'
 import { useFocusClock } from './focusClock'
 
 beforeEach(() => void vi.useFakeTimers())

@@ -1,7 +1,5 @@
 import { computed, onScopeDispose, ref } from 'vue'
 
-
-
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
  * They only wake the clock when the next second is due.

@@ -1,5 +1,5 @@
-import { clockText } from '@/common/dates'
 import { expect, test } from 'vitest'
+import { clockText } from '@/common/dates'
 import { modeOptions, skippedBack } from './playback'
 
 test.each([

@@ -19,5 +19,3 @@ export const skipSeconds = 15
 
 /** Where a skip back lands: less than a second from the beginning is the beginning. */
 export const skippedBack = (seconds: number): number => (seconds - skipSeconds < 1 ? 0 : seconds - skipSeconds)
-
-

@@ -1,6 +1,6 @@
-import { useTimer } from '@/common/timers'
-import { clockText } from '@/common/dates'
 import { computed, ref } from 'vue'
+import { clockText } from '@/common/dates'
+import { useTimer } from '@/common/timers'
 
 export const timerOptions = [0, 15, 30, 60, 90].map((minutes) => ({
   minutes,

@@ -1,5 +1,5 @@
-import { isDone } from '@/common/api/call'
 import { computed, ref, type Ref } from 'vue'
+import { isDone } from '@/common/api/call'
 import type { Course } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'

@@ -1,8 +1,6 @@
 import { fillZero } from '@/common/dates'
 import { monthText, type Month } from '@/common/month'
 
-
-
 /** The day of a month with the same number as a date; the first where it has no such day, or for no date. */
 export function sameDayIn(month: Month, date: string): string {
   const day = Number(date.slice(8))
