@@ -40,6 +40,9 @@ export default defineConfig({
     'btn-primary': 'btn bg-primary text-white',
     'btn-offer': 'btn flex-1 min-h-92 bg-bad text-white',
     'btn-plain': 'btn bg-panel text-ink',
+    // On the dark ground of a game.
+    'btn-gold': 'btn min-h-96 px-24 bg-#FFD45C text-32 text-#231c66 font-semibold',
+    'btn-glass': 'btn min-h-96 px-24 bg-white/15 text-32 text-white',
     // Smaller than a finger, so it can be touched a little beside itself, as can a chip.
     'btn-small':
       'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',

@@ -11,6 +11,7 @@ import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
 import { audioHandlers } from './audio/handlers'
+import { battleControls, battleFrames, battleHandlers } from './battle/handlers'
 import { challengeHandlers } from './challenge/handlers'
 import { chatFrames } from './chat/frames'
 import { backgroundHandlers, chatHandlers } from './chat/handlers'
@@ -71,6 +72,7 @@ export const answers = new Map([
     ...homeHandlers,
     ...inquiryHandlers,
     ...challengeHandlers,
+    ...battleHandlers,
     ...wordHandlers,
     ...audioHandlers,
     ...materialHandlers,
@@ -113,6 +115,7 @@ export const streams: Record<string, StreamedAnswer> = {
 
 /** What the app sends through the socket. */
 export const frameHandlers = {
+  ...battleFrames,
   ...chatFrames,
 }
 
@@ -120,6 +123,7 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...aiControls,
+  ...battleControls,
   ...promotionControls,
   ...cashBackControls,
   ...institutionControls,

@@ -1,6 +1,7 @@
 import { accountSeeds } from './account/seeds'
 import { aiSeeds } from './ai/seeds'
 import { audioSeeds } from './audio/seeds'
+import { battleSeeds } from './battle/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
 import { communitySeeds } from './community/seeds'
@@ -25,6 +26,7 @@ const seeds = () => ({
   ...paymentSeeds(),
   ...inquirySeeds(),
   ...challengeSeeds(),
+  ...battleSeeds(),
   ...wordSeeds(),
   ...audioSeeds(),
   ...materialSeeds(),

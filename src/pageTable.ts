@@ -1,5 +1,6 @@
 import type { UserRecord } from '@/common/api/account'
 import type { AudioProgramme } from '@/common/api/audio'
+import type { PkType, StoredRecord } from '@/common/api/battle'
 import type { LevelResult, Outcome } from '@/common/api/challenge'
 import type { Post } from '@/common/api/community'
 import type { CourseOrderDetail } from '@/common/api/course'
@@ -15,6 +16,7 @@ import type { ExamRecord } from '@/common/api/question'
 import type { Clock } from '@/common/api/studyRoom'
 import type { CardMode } from '@/common/api/words'
 import type { Choice } from '@/common/store'
+import type { LiveResult, MatchQuery, ResultQuery } from '@/features/battle/queries'
 import type { PacketQuery } from '@/features/chat/packets'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { PaperDraft } from '@/features/question/paper'
@@ -187,15 +189,32 @@ export const pageTable = {
     records: ['answerStatus'],
   }),
   'pages/home/answerPK/home/home': page({ title: '答题PK', bar: 'custom' }),
-  'pages/home/answerPK/randomPK/randomPK': page({ title: '随机PK', bar: 'custom' }),
-  'pages/home/answerPK/subjectPK/subjectPK': page({ title: '科目PK', bar: 'custom' }),
+  'pages/home/answerPK/randomPK/randomPK': page<MatchQuery>({ title: '随机PK', bar: 'custom' }),
+  'pages/home/answerPK/subjectPK/subjectPK': page<MatchQuery>({ title: '科目PK', bar: 'custom' }),
   'pages/home/answerPK/pkRank/pkRank': page({ title: '答题pk排行榜', bar: 'custom' }),
   'pages/home/answerPK/pkRecord/pkRecord': page({ title: 'PK记录', pullDownRefresh: true }),
-  'pages/home/answerPK/invitePK/invitePK': page({ title: '邀请PK选人界面', bar: 'custom' }),
+  'pages/home/answerPK/invitePK/invitePK': page<{
+    roomId: string
+    pkType: PkType
+    isInvitePk?: string
+    inviteUserId?: string
+  }>({ title: '邀请PK选人界面', bar: 'custom' }),
   'pages/home/answerPK/invitePK/invitePKWait': page({ title: '邀请PK', bar: 'custom' }),
-  'pages/home/answerPK/pkResult/pkResult': page({ title: 'PK结果', bar: 'custom' }),
-  'pages/home/answerPK/pkDetail/pkDetail': page({ title: 'pk记录详情', bar: 'custom' }),
-  'pages/home/answerPK/pkRecord/recordResult': page({ title: 'PK记录结果', bar: 'custom' }),
+  'pages/home/answerPK/pkResult/pkResult': page<ResultQuery>({
+    title: 'PK结果',
+    bar: 'custom',
+    records: ['myObj', 'otherObj'],
+  }),
+  'pages/home/answerPK/pkDetail/pkDetail': page<{ resultObj?: LiveResult; userObj?: StoredRecord }>({
+    title: 'pk记录详情',
+    bar: 'custom',
+    records: ['resultObj', 'userObj'],
+  }),
+  'pages/home/answerPK/pkRecord/recordResult': page<{ userObj: StoredRecord }>({
+    title: 'PK记录结果',
+    bar: 'custom',
+    records: ['userObj'],
+  }),
   'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),

@@ -26,6 +26,7 @@ export const visitors: Record<string, Account> = {
 const examRecord = async (ask: Ask) =>
   (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '1', typeId: '101' })).data[1]
 const ofJointExam = async (ask: Ask) => ({ detail: await examRecord(ask), examType: '1' })
+const ofPastBattle = async (ask: Ask) => ({ userObj: (await ask('/home/getPkRecordById', { id: '7102' })).obj })
 const packet = {
   money: '6.66',
   isMy: '2',
@@ -119,6 +120,14 @@ export const usualQueries: UsualQueries = {
   'pages/home/liveRoom/liveRoom': { channel: '880001', navTitle: '直播课' },
   'pages/home/liveRoom/belongCourse/belongCourse': { channelId: '880003' },
   'pages/home/liveRoom/shareLiveRoom/shareLiveRoom': { liveRoomSubsectionId: '5003' },
+
+  // Quiz battles
+  'pages/home/answerPK/randomPK/randomPK': { pkWaitStart: '60', pkWaitEnd: '60' },
+  'pages/home/answerPK/subjectPK/subjectPK': { pkWaitStart: '60', pkWaitEnd: '60', subjectId: '1' },
+  'pages/home/answerPK/invitePK/invitePK': { roomId: '7001', pkType: '3', isInvitePk: '1', inviteUserId: 'friend' },
+  'pages/home/answerPK/pkResult/pkResult': { pkId: '7100', pkType: '2', myObj: { result: '-1', right: 8, time: 61 } },
+  'pages/home/answerPK/pkRecord/recordResult': ofPastBattle,
+  'pages/home/answerPK/pkDetail/pkDetail': ofPastBattle,
 
   // Community
   'pages/community/postMessage/index': {},

@@ -49,10 +49,10 @@ test('every kind of body arrives, and the log of calls tells what came', async (
   expect(await callsOf('/home/getDict')).toEqual([])
 })
 
-test('a call that no screen makes yet is refused by its name', async () => {
-  expect(await get('/home/getPkTotalNum')).toMatchObject({
+test('an unknown call is refused by its name', async () => {
+  expect(await get('/home/noSuchCall')).toMatchObject({
     code: 1,
-    msg: expect.stringContaining('/home/getPkTotalNum'),
+    msg: expect.stringContaining('/home/noSuchCall'),
   })
 })
 

@@ -82,6 +82,11 @@ interface Kept {
   'firstJoinError': string
   'firstJoinErrorExam': string
   'firstRemoveError': string
+  'firstJoinErrorPk': string
+
+  /** The tickets with which the user waits for an opponent. */
+  'pkUid': string
+  'pkUidSubject': string
 
   /** Payments that the service has yet to hear of, by user and product. */
   'device.paidOrders': Record<string, { provider: Provider; orderNo?: string } | undefined>

@@ -1,3 +1,4 @@
+import type { BattleAppFrames, BattleServiceFrames } from './battle'
 import type { ChatPartner, MessageContent } from './chat'
 
 /**
@@ -39,13 +40,13 @@ export interface ReceivedGroupMessage extends MessageContent, Claim {
 }
 
 /** From the app to the service. */
-export interface AppFrames {
+export interface AppFrames extends BattleAppFrames {
   '4': PrivateMessage
   '5': GroupMessage
 }
 
 /** From the service to the app. */
-export interface ServiceFrames {
+export interface ServiceFrames extends BattleServiceFrames {
   '12': ReceivedPrivateMessage
   '13': ReceivedGroupMessage
 }

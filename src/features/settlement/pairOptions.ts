@@ -5,8 +5,8 @@ import { toChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
 import type { Pair } from './settlement'
 
-/** As many calls as a browser sends to one host at once. */
-const lanes = 6
+/** Twice what a browser sends to one host at once, so that no connection waits for the app. */
+const lanes = 12
 /** One toast tells of a failure, however many calls it hits. */
 const quietly = { custom: { unseen: true } }
 

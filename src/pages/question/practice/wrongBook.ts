@@ -1,20 +1,14 @@
 import type { Ref } from 'vue'
 import type { UserRecord } from '@/common/api/account'
 import { questionApi } from '@/common/api/question'
-import { userApi } from '@/common/api/user'
-import { store } from '@/common/store'
+import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
-import { modal } from '@/framework'
 
 /** "0" out of the book, "1" and "2" into it, as one of its two types. */
 type Filing = '0' | '1' | '2'
 
-/** How an answer changes the wrong-question book: by itself where the user's flag says so, after asking once where not. */
-interface Rule {
-  flag: 'isJoinErrorDir' | 'isJoinErrorDirExam' | 'isRemoveErrorDir'
-  asked: 'firstJoinError' | 'firstJoinErrorExam' | 'firstRemoveError'
-  question: string
+interface Rule extends BookHabit {
   filing: Filing
 }
 
@@ -63,16 +57,8 @@ export function useWrongBook(userInfo: Ref<Partial<UserRecord>>, rules: BookRule
     mark(questId, state.isInBook)
   }
 
-  async function follow({ flag, asked, question, filing }: Rule, item: ExamItem): Promise<void> {
-    if (userInfo.value[flag] !== '1') {
-      if (userInfo.value[flag] !== '0' || store.get(asked) === '2') return
-      const { confirm, cancel } = await modal({ content: question })
-      if (confirm || cancel) store.set(asked, '2')
-      if (!confirm) return
-      await userApi.editUser({ [flag]: '1' }, { custom: { accompanies: true } })
-      userInfo.value[flag] = '1'
-    }
-    await file(item, filing)
+  async function follow(rule: Rule, item: ExamItem): Promise<void> {
+    if (await agreesTo(rule, userInfo)) await file(item, rule.filing)
   }
 
   onExamEvent('e-exam-paper-item-submit', ({ paper: item, correct }) => {

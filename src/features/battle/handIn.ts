@@ -1,0 +1,23 @@
+import { ref } from 'vue'
+import type { PkRecord } from '@/common/api/battle'
+import { isDone } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
+import { withLoading } from '@/common/common'
+import { toast } from '@/framework'
+
+/** Brings a record to the service. However often that is asked for, only one that has failed goes again. */
+export function useHandIn() {
+  const status = ref<'none' | 'sending' | 'failed' | 'stored'>('none')
+  let last = Promise.resolve()
+
+  async function send(record: PkRecord): Promise<void> {
+    status.value = 'sending'
+    const isStored = await withLoading(() => generalApi.addPkRecord(record), '正在提交...').then(isDone, () => false)
+    status.value = isStored ? 'stored' : 'failed'
+    if (isStored) toast('您已提交成功，请等待PK结果！')
+  }
+
+  const handIn = (record: PkRecord) => (['none', 'failed'].includes(status.value) ? (last = send(record)) : last)
+
+  return { status, handIn }
+}

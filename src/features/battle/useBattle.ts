@@ -1,0 +1,152 @@
+import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
+import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
+import { questionApi } from '@/common/api/question'
+import { showModal2 } from '@/common/common'
+import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
+import { onBackPress, toast, usePage } from '@/framework'
+import { answered, toCard, type Card } from './cards'
+import { secondsUntil } from './figures'
+import { useHandIn } from './handIn'
+import type { BattleSettings } from './settings'
+import { battleAt, useStopwatch } from './stopwatch'
+
+/** What two players and two teams do apart. */
+interface Host {
+  settings: BattleSettings
+  playsAs(): Pick<PkRecord, 'type' | 'team'>
+  /** Tells the service of an answer; `num` have been given, so many of them `right`. */
+  report(answer: { pkId: string; isRight: boolean; right: number; num: number }): unknown
+  /** The finished record is stored. */
+  showResult(record: PkRecord): void
+  /** Answers a back before the battle has begun. */
+  mayLeave(): boolean | Promise<boolean>
+}
+
+/** So many ms the marks of an answer, or the end of the time, are shown. */
+const glance = 500
+
+const collecting: BookHabit = {
+  flag: 'isJoinErrorDirPk',
+  asked: 'firstJoinErrorPk',
+  question: '是否需要自动加入错题集~',
+}
+
+export type Battle = ReturnType<typeof useBattle>
+
+/** A battle from its start message to its stored record: countdown, clock, answers and the ways out. */
+export function useBattle({ settings, ...host }: Host) {
+  const page = usePage()
+  const stopwatch = useStopwatch()
+  const { status, handIn } = useHandIn()
+
+  const start = shallowRef<BattleStart>()
+  const scores = reactive<Record<Team, Figure>>({ 1: 0, 2: 0 })
+  const totalTime = ref(0)
+  const index = ref(0)
+  const answers = shallowRef<Card[]>([])
+  /** The clock at the last answer, or at the end of the time. */
+  const stamp = shallowRef<Pick<PkRecord, 'time' | 'remainTime'>>({ time: 0 })
+  const isFinished = ref(false)
+  const isAsking = ref(false)
+  let pause: ReturnType<typeof setTimeout> | undefined
+
+  const questions = computed(() => start.value?.questList ?? [])
+  const isFighting = computed(() => stopwatch.seconds.value >= battleAt)
+  const currentTime = computed(() => Math.min(totalTime.value, Math.max(0, stopwatch.seconds.value - battleAt)))
+  const remainTime = computed(() => totalTime.value - currentTime.value)
+  const right = computed(() => answers.value.filter(({ correct }) => correct).length)
+  const card = computed<Card | undefined>(() => {
+    const question = questions.value[index.value]
+    return answers.value[index.value] ?? (question && toCard(question))
+  })
+
+  const record = (): PkRecord => ({
+    ...host.playsAs(),
+    ...stamp.value,
+    pkId: start.value!.id,
+    sum: questions.value.length,
+    right: right.value,
+    answerJson: JSON.stringify(questions.value.map((question, place) => ({ ...question, ...answers.value[place] }))),
+  })
+
+  function begin(message: BattleStart): void {
+    start.value = message
+    page.swipeBack = false
+    totalTime.value = secondsUntil(message.endTime, Date.now() + battleAt * 1000)
+    stopwatch.start()
+  }
+
+  function afterGlance(run: () => unknown): void {
+    clearTimeout(pause)
+    pause = setTimeout(run, glance)
+  }
+
+  function answer(selected: string[]): void {
+    stopwatch.read()
+    if (!card.value || card.value.submit || isFinished.value || !remainTime.value) return
+    const given = answered(card.value, selected)
+    answers.value = [...answers.value, given]
+    stamp.value = { time: currentTime.value, remainTime: remainTime.value }
+    isFinished.value = answers.value.length === questions.value.length
+    afterGlance(() => (isFinished.value ? handIn(record()) : index.value++))
+
+    settings.soundAnswer(given.correct)
+    host.report({ pkId: start.value!.id, isRight: given.correct, right: right.value, num: answers.value.length })
+    if (!given.correct) void collect(given.id)
+  }
+
+  async function collect(questId: string): Promise<void> {
+    if (await agreesTo(collecting, settings.userInfo)) await questionApi.addErrorQuest({ questId, type: '1' })
+  }
+
+  /** A finished record keeps its time, which decides between equal scores. */
+  function stampTime(): void {
+    if (!isFinished.value) stamp.value = { ...stamp.value, time: currentTime.value }
+  }
+
+  watch(
+    () => isFighting.value && !remainTime.value,
+    () => {
+      stopwatch.stop()
+      if (!isFinished.value) toast('答题时间到', { icon: 'success' })
+      stampTime()
+      isFinished.value = true
+      afterGlance(() => handIn(record()))
+    },
+  )
+
+  // The result takes this page's place, so it waits for whatever covers the page.
+  watch(
+    () => isFinished.value && status.value === 'stored' && page.shown && !isAsking.value,
+    (isDue) => isDue && host.showResult(record()),
+  )
+
+  onBackPress(async () => {
+    // The battle may begin while the host asks.
+    if (!start.value) return (await host.mayLeave()) && !start.value
+    isAsking.value = true
+    const isSure = await showModal2('确认退出答题吗，若退出将提交您当前所答题目信息！')
+    isAsking.value = false
+    if (!isSure) return false
+    const isLastTry = status.value === 'failed'
+    stampTime()
+    await handIn(record())
+    return status.value === 'stored' ? !isFinished.value : isLastTry
+  })
+
+  onScopeDispose(() => clearTimeout(pause))
+
+  return reactive({
+    start,
+    seconds: stopwatch.seconds,
+    isFighting,
+    isFinished,
+    remainTime,
+    scores,
+    card,
+    index,
+    total: computed(() => questions.value.length),
+    begin,
+    answer,
+  })
+}

@@ -1,0 +1,57 @@
+import { ref, watch } from 'vue'
+import { generalApi } from '@/common/api/general'
+import { showModal, showModal2 } from '@/common/common'
+import { tellFailure, type CallFailure } from '@/common/request'
+import { $ws, userAddress } from '@/common/socket'
+import { store } from '@/common/store'
+import { back, usePage } from '@/framework'
+
+/** The ways into a room and out of it. */
+export function useMembership(roomId: string) {
+  const page = usePage()
+  /** Why the user has to go. */
+  const farewell = ref('')
+  let isTold = false
+  let hasLeavingFailed = false
+
+  // Going back closes the top page, so this one must be it.
+  watch(
+    () => page.shown && farewell.value,
+    async (text) => {
+      if (!text || isTold) return
+      isTold = true
+      await showModal(text)
+      if (page.shown) back()
+    },
+  )
+
+  /** Gives whether the user is a member now. */
+  async function join(inviteId = ''): Promise<boolean> {
+    $ws.createWebSocket(userAddress())
+    try {
+      await generalApi.addPkRoomUser({ roomId, inviteId }, { custom: { unseen: true } })
+      return true
+    } catch (error) {
+      const { data } = error as CallFailure
+      if (data && data.code !== 403) farewell.value ||= data.msg || '服务器异常~'
+      else tellFailure(error as CallFailure)
+      return false
+    }
+  }
+
+  /** Asks, and gives up the seat unless the battle has begun meanwhile. A second failure keeps nobody in the room. */
+  async function mayLeave(hasBegun: () => boolean): Promise<boolean> {
+    if (farewell.value) return true
+    if (!(await showModal2('确认退出房间吗?')) || hasBegun()) return false
+    try {
+      await generalApi.deletePkRoomUser({ roomId, id: store.get('userId') })
+      return true
+    } catch {
+      const isSecond = hasLeavingFailed
+      hasLeavingFailed = true
+      return isSecond
+    }
+  }
+
+  return { farewell, join, mayLeave }
+}
