@@ -1,6 +1,7 @@
 import { aiChatApi } from '@/common/api/ai'
 import type { AnyCall, ApiReply } from '@/common/api/call'
 import { chatApi } from '@/common/api/chat'
+import { schoolChoiceApi, strategyApi } from '@/common/api/college'
 import { communityApi } from '@/common/api/community'
 import { dormitoryApi } from '@/common/api/dormitory'
 import { generalApi } from '@/common/api/general'
@@ -10,11 +11,13 @@ import { questionApi } from '@/common/api/question'
 import { userApi } from '@/common/api/user'
 import { accountControls, accountHandlers } from './account/handlers'
 import { aiControls, aiHandlers, aiStreamHandlers } from './ai/handlers'
+import { paperControls, paperHandlers, paperStreamHandlers } from './ai/papers'
 import { audioHandlers } from './audio/handlers'
 import { battleControls, battleFrames, battleHandlers } from './battle/handlers'
 import { challengeHandlers } from './challenge/handlers'
 import { chatFrames } from './chat/frames'
 import { backgroundHandlers, chatHandlers } from './chat/handlers'
+import { collegeControls, collegeHandlers } from './college/handlers'
 import { communityHandlers } from './community/handlers'
 import { courseHandlers } from './course/handlers'
 import { liveHandlers } from './course/live'
@@ -74,6 +77,7 @@ export const answers = new Map([
     ...challengeHandlers,
     ...battleHandlers,
     ...wordHandlers,
+    ...collegeHandlers,
     ...audioHandlers,
     ...materialHandlers,
   }),
@@ -97,7 +101,9 @@ export const answers = new Map([
     ...institutionHandlers,
     ...cashBackHandlers,
   }),
-  ...answering(aiChatApi, aiHandlers),
+  ...answering(aiChatApi, { ...aiHandlers, ...paperHandlers }),
+  ...answering(strategyApi, collegeHandlers),
+  ...answering(schoolChoiceApi, collegeHandlers),
   ...answering(chatApi, chatHandlers),
   ...answering(institutionApi, { ...institutionHandlers, ...liveHandlers }),
   ...answering(communityApi, { ...communityHandlers, ...peopleHandlers }),
@@ -111,6 +117,7 @@ type StreamedAnswer = (args: Record<string, unknown>, context: Context) => Async
 /** Answers that arrive piece by piece, as server-sent events, by path: each yields its events, or fails to open. */
 export const streams: Record<string, StreamedAnswer> = {
   ...aiStreamHandlers,
+  ...paperStreamHandlers,
 }
 
 /** What the app sends through the socket. */
@@ -123,6 +130,8 @@ export const frameHandlers = {
 export const controls = {
   ...accountControls,
   ...aiControls,
+  ...paperControls,
+  ...collegeControls,
   ...battleControls,
   ...promotionControls,
   ...cashBackControls,

@@ -9,6 +9,9 @@ import { world } from './world'
 
 export { respond, world }
 
+/** Bytes. A question to the AI travels in its address, nine of them for a Chinese character. */
+const maxHeaderSize = 128 * 1024
+
 export const connect = (request: IncomingMessage, stream: Duplex, head: Buffer) =>
   acceptSocket(request, stream, head, frameHandlers)
 
@@ -22,7 +25,7 @@ export function takeSignInsFrom(earlier: { world: typeof world }): void {
  * their data.
  */
 export async function startService({ port = 0, appFolder = 'dist/app' } = {}) {
-  const server = createServer((incoming, outgoing) =>
+  const server = createServer({ maxHeaderSize }, (incoming, outgoing) =>
     respond(incoming, outgoing, (request) => serveApp(appFolder, request)),
   )
   server.on('upgrade', connect)

@@ -4,6 +4,7 @@ import { audioSeeds } from './audio/seeds'
 import { battleSeeds } from './battle/seeds'
 import { challengeSeeds } from './challenge/seeds'
 import { chatSeeds } from './chat/seeds'
+import { collegeSeeds } from './college/seeds'
 import { communitySeeds } from './community/seeds'
 import { courseSeeds } from './course/seeds'
 import { homeSeeds } from './home/seeds'
@@ -42,6 +43,7 @@ const seeds = () => ({
   ...promotionSeeds(),
   ...chatSeeds(),
   ...aiSeeds(),
+  ...collegeSeeds(),
   ...questionSeeds(),
   ...staffSeeds(),
   files: new Map<string, { type: string; content: Uint8Array }>(),

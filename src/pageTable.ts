@@ -2,6 +2,7 @@ import type { UserRecord } from '@/common/api/account'
 import type { AudioProgramme } from '@/common/api/audio'
 import type { PkType, StoredRecord } from '@/common/api/battle'
 import type { LevelResult, Outcome } from '@/common/api/challenge'
+import type { CollegeRecord } from '@/common/api/college'
 import type { Post } from '@/common/api/community'
 import type { CourseOrderDetail } from '@/common/api/course'
 import type { BoarderFilters, StudentDay } from '@/common/api/dormitory'
@@ -131,7 +132,7 @@ export const pageTable = {
   'pages/home/answer/myQuestion/myQuestion': page({ title: '我的提问', pullDownRefresh: true }),
   'pages/home/answer/publish/publish': page({ title: '发起提问' }),
   'pages/home/collegeSelection/list/list': page({ title: '院校选择', pullDownRefresh: true }),
-  'pages/home/collegeSelection/detail/detail': page({ bar: 'custom' }),
+  'pages/home/collegeSelection/detail/detail': page<{ detail: CollegeRecord }>({ bar: 'custom', records: ['detail'] }),
   'pages/home/course/detail/detail': page<{ publicCourseId: string; videoUrl?: string }>({ bar: 'custom' }),
   'pages/home/course/InitiateBargaining/InitiateBargaining': page<{ bargainingOrderId: string }>({
     title: '砍一刀',

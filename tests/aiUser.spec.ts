@@ -74,7 +74,7 @@ test.describe('on an iPhone', () => {
 
   test('a first question stays in sight, and a long answer keeps to the foot of the list', async ({ phone }) => {
     await phone.signIn('member')
-    await phone.open('pages/message/privateChat/privateChat?otherId=tutor&isAiChat=1')
+    await phone.open('pages/message/privateChat/privateChat?otherId=xiaozhi&isAiChat=1')
     await phone.answered()
     await phone.control('aiStream', { text: '好' })
     await say(phone, '在吗')

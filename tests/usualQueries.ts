@@ -153,6 +153,9 @@ export const usualQueries: UsualQueries = {
 
   // AI assistant
   'pages/home/AIRequest/index/index': {},
+  'pages/home/collegeSelection/detail/detail': async (ask) => ({
+    detail: (await ask('/home/getChooseSchoolList', { page: 1, limit: 1 })).data[0],
+  }),
 
   // Study room
 

@@ -27,5 +27,7 @@ const server = await createServer({
   plugins: [standIn],
   server: { port: Number(process.env.PORT ?? 5180), strictPort: true },
 })
+// As in `service/index.ts`: a long question to the AI travels in its address.
+server.httpServer.maxHeaderSize = 128 * 1024
 await server.listen()
 console.log(`Zembrit: ${server.resolvedUrls.local[0]}`)

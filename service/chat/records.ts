@@ -36,7 +36,7 @@ export interface Group {
 }
 
 /** The AI user. */
-export const tutorId = 'tutor'
+export const tutorId = 'xiaozhi'
 
 /** Both partners of a private chat read the same thread. */
 export const threadKey = ({ userId, type, otherId }: Pick<Seat, 'userId' | 'type' | 'otherId'>): string =>

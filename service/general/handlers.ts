@@ -27,6 +27,10 @@ export const config = {
   informationMessage: '这份资料是会员专享的，也可以向老师索取核销码解锁。',
   isRoom: '1',
   inviteCount: '3',
+  volunteer: '我选择【${typeName}】，\n请为我生成填报方案。',
+  scoreThreshold: '600',
+  scoreContent: '亲，总分是 600 分，请重新核对填写。',
+  scoreLowContent: '亲，这个分数低于该类别的控制线，请重新核对填写。',
 }
 
 export const generalHandlers = {

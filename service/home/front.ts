@@ -49,6 +49,7 @@ export const menu = [
   entry('四六级', 'pages/home/cetExam/list/list', 'globe-with-meridians'),
   entry('院校选择', 'pages/home/collegeSelection/list/list', 'classical-building'),
   entry('教研AI', 'pages/home/AIRequest/teacherAI/teacherAI', 'brain'),
+  entry('智能助教', 'pages/mine/ai/ai', 'speech-balloon'),
 ]
 
 export const activitiesFor = (categoryId: string): Activity[] => {

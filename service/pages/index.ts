@@ -1,4 +1,5 @@
 import { livePage } from '../course/livePage'
+import { chatbotPage } from './chatbot'
 import { downloadPage } from './download'
 import { guidePage, handoutPage } from './guide'
 import { previewPage } from './preview'
@@ -11,5 +12,6 @@ export const webPages: Record<string, (query: Record<string, unknown>) => string
   '/liveStreaming': livePage,
   '/guide': guidePage,
   '/handout': handoutPage,
+  '/chatbot/ZembritDemoBot01': chatbotPage,
   '/download.html': downloadPage,
 }

@@ -6,7 +6,7 @@ import { provinces } from './places'
 import { categoriesOf, placeOfTrack, rows, schoolsOf, subjectsOf, textbooks, tracksOf } from './target'
 
 /** Dictionaries that don't depend on the learning target, by type. */
-const dictionaries: Record<string, DictItem[]> = {
+export const dictionaries: Record<string, DictItem[]> = {
   6: rows('综合类 理工类 师范类 财经类 医药类 农林类 政法类 语言类 艺术类 体育类 民族类'),
   8: rows('专升本 考研 高考 中小学同步 职业资格 公务员 教师资格 语言培训 艺术体育'),
   9: rows('系统班 基础班 强化班 冲刺班 刷题班 专题课 公开课'),

@@ -27,6 +27,9 @@ export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
 /** The customer service's number, for when the service names none. */
 export const SERVICETEL = setting('SERVICETEL', '400-820-0700')
 
+/** The outside chat bot: its server, and the share code that selects it. */
+export const CHATBOT_PAGE = `${addressOf(setting('CHATBOT_SERVER', '/')).replace(/\/$/, '')}/chatbot/${setting('CHATBOT_CODE', '')}`
+
 /** The base of every API address. */
 export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL
 

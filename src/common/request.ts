@@ -5,7 +5,7 @@ import { baseUrl } from './appConfig'
 import { toLoginPage } from './signIn'
 import { store } from './store'
 
-const timeout = 60000
+const usualTimeout = 60000
 
 /** A call that did not succeed. The user has been told already, so callers may let it go. */
 export class CallFailure extends Error {
@@ -51,6 +51,7 @@ export const withoutNulls = (reply: ApiReply): ApiReply => ({
 async function transport({ form, path, custom }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
   const address = baseUrl.replace(/\/$/, '') + path + (query && `?${query}`)
+  const { timeout = usualTimeout } = custom
   const abort = new AbortController()
   const timer = setTimeout(() => abort.abort(), timeout)
   // A phone sends some calls by itself and can't break them off.

@@ -64,6 +64,9 @@ interface Kept {
   /** Set once an iPhone's user has been through the live room's check of camera and microphone. */
   'hasCheckedPermissions': string
 
+  /** "1": the AI assistant has been told to guide, so questions go without the guided prefix. */
+  'isGuide': string
+
   // Study tools
   /** The English challenge that was opened last. */
   'passedBarrierID': string

@@ -20,6 +20,24 @@ export interface ServerConfig {
   informationMessage?: string
   isRoom?: string
   inviteCount?: string
+
+  // Application advice
+  volunteerHello?: string
+  /** The question for strategies, with "${typeName}", "${name}", "${score}" and "${rank}". */
+  strategy?: string
+  strategyResult?: string
+  /** The question for a plan; "${typeName}" is the strategy's name. */
+  volunteer?: string
+  volunteerEnd?: string
+  /** Says that no generation is left. */
+  volunteerNum?: string
+  /** The highest score there is. */
+  scoreThreshold?: string
+  scoreContent?: string
+  scoreLowContent?: string
+  rankContent?: string
+  /** The question about a college, with "${school}". */
+  chooseSchool?: string
 }
 
 /** What every domain needs: the operators' settings, legal texts, files and tracking. */

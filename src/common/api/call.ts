@@ -38,6 +38,8 @@ export interface CallSwitches {
   unseen?: boolean
   /** A GET that changes something: no cache may answer it. */
   acts?: boolean
+  /** ms that the call may take, where the usual minute is too short. */
+  timeout?: number
   /** No loading overlay for this call. */
   showLoading?: boolean
   /** The reply's `obj` is a list whose first element is the address of a viewable copy. */

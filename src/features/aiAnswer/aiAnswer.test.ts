@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { followAnswer } from './blocks'
-import { converters, parseMarkdown } from './markdown'
+import { converters, parseMarkdown, readableText } from './markdown'
 import { collectAnswer, textQuestion } from './stream'
 import { useTyping, withoutHalfTag } from './typing'
 
@@ -36,6 +36,11 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     expect(
       convert(text).replace(/<\/?(p|pre|code)( class="[\w -]*")?>|<a href="https:[^"]*">|<\/a>/g, ''),
     ).not.toContain('<')
+  })
+
+  test('a copy reads as the text does', () => {
+    const text = '**若** $a<b$ & "c"\n则\n```python\nprint(\'&lt;\')\n```'
+    expect(readableText(text, converters[platform])).toBe('若 $a<b$ & "c"\n则\nprint(\'&lt;\')')
   })
 
   test('a growing text keeps its closed blocks, and ends as the whole one', () => {

@@ -25,3 +25,15 @@ export function parseMarkdown(text: string | undefined, convert: Converter = con
     return escapeHtml(text)
   }
 }
+
+const signs: Record<string, string> = { 'lt': '<', 'gt': '>', 'quot': '"', '#x27': "'", 'amp': '&' }
+
+/** A text in Markdown as it reads on the screen, for the clipboard. */
+export const readableText = (text: string, convert?: Converter): string =>
+  parseMarkdown(text, convert)
+    .replace(/<\/t[dh]>\n(?=<t[dh])/g, '\t')
+    .replace(/<\/?(table|thead|tbody|tr|ul|ol|blockquote)\b[^>]*>\n/g, '')
+    .replaceAll('<p></p>', '\n')
+    .replace(/<[^>]*>/g, '')
+    .replace(/&(lt|gt|quot|#x27|amp);/g, (_, name) => signs[name])
+    .trim()

@@ -42,5 +42,8 @@ export function useTyping() {
     })
   }
 
-  return { simulateTyping }
+  /** Waits so many ms. False, and at once, when the page has ended. */
+  const pause = (duration: number): Promise<boolean> => simulateTyping(' ', () => {}, duration)
+
+  return { simulateTyping, pause }
 }

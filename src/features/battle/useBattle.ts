@@ -89,10 +89,14 @@ export function useBattle({ settings, ...host }: Host) {
     stamp.value = { time: currentTime.value, remainTime: remainTime.value }
     isFinished.value = answers.value.length === questions.value.length
     afterGlance(() => (isFinished.value ? handIn(record()) : index.value++))
+    // A slow phone draws the marks first.
+    requestAnimationFrame(() => setTimeout(makeKnown, 0, given))
+  }
 
-    settings.soundAnswer(given.correct)
-    host.report({ pkId: start.value!.id, isRight: given.correct, right: right.value, num: answers.value.length })
-    if (!given.correct) void collect(given.id)
+  function makeKnown({ id, correct }: Card): void {
+    settings.soundAnswer(correct)
+    host.report({ pkId: start.value!.id, isRight: correct, right: right.value, num: answers.value.length })
+    if (!correct) void collect(id)
   }
 
   async function collect(questId: string): Promise<void> {

@@ -1,0 +1,37 @@
+/** What the messages of all bots have in common. */
+export interface Said {
+  id: string
+  /** "1" the user, "2" the bot. */
+  sendType: string
+  type?: string
+  message: string
+  /** More of its text is to come. */
+  isGrowing?: boolean
+  lastTime?: number | string
+  createTime?: string
+}
+
+export type HistoryRow = { sendType?: string; content?: string; answer?: string; createTime?: string }
+
+const keyOf = ({ sendType, createTime, content, answer }: HistoryRow) => [sendType, createTime, content, answer].join()
+
+/**
+ * The rows of a later page that lie before all known ones; both lists are newest first. Pages are counted from the
+ * newest row, so what is said meanwhile pushes known rows, and at last itself, onto them. Rows have no id to go by.
+ */
+export function olderRows<Row extends HistoryRow>(rows: Row[], known: Row[]): Row[] {
+  if (!known.length) return []
+  const keys = new Set(known.map(keyOf))
+  const { createTime: oldest } = known[known.length - 1]
+  return rows.filter((row) => !keys.has(keyOf(row)) && !(oldest && row.createTime && row.createTime > oldest))
+}
+
+/** A first page (newest first) that comes late may already hold what was asked while it was on its way. */
+export function withoutEcho<Message extends Said>(found: Message[], said: Message[]): Message[] {
+  const asked = said.filter(({ sendType }) => sendType === '1')
+  // The service has a question with its prefix.
+  const isAsked = ({ sendType, type, message }: Message) =>
+    sendType === '1' &&
+    asked.some((own) => own.type === type && (own.message ? message.endsWith(own.message) : !message))
+  return found.slice(found.slice(0, said.length).map(isAsked).lastIndexOf(true) + 1)
+}
