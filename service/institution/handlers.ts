@@ -45,9 +45,7 @@ export const institutionHandlers = {
     }
   },
 
-  getInstitutionCarouselList: ({ type }) => ({
-    data: (type === '2' ? slides[2] : slides[1]).map((url) => ({ url, content: '' })),
-  }),
+  getInstitutionCarouselList: ({ type }) => ({ data: type === '2' ? slides.bank : slides.home }),
 
   getInstitutionMenuList: ({ id, compulsory }) => ({ data: menuOf(id, compulsory) }),
 
