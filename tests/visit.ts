@@ -10,7 +10,11 @@ export const visitorOf = (path: string): Account =>
   Object.entries(visitors).find(([beginning]) => path.startsWith(beginning))?.[1] ?? 'student'
 
 /** The address of a page with its usual query, as `Phone.open` takes it. */
-export async function usualAddress(serviceUrl: string, path: string, change?: (name: string, value: unknown) => unknown): Promise<string> {
+export async function usualAddress(
+  serviceUrl: string,
+  path: string,
+  change?: (name: string, value: unknown) => unknown,
+): Promise<string> {
   const send = async (call: string, args: object, method: string, headers = {}) => {
     const fields = new URLSearchParams(args as Record<string, string>)
     const address = `${serviceUrl}/app${call}${method === 'GET' ? `?${fields}` : ''}`
