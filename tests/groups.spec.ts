@@ -127,6 +127,8 @@ test('a red packet is claimed by several, to the last cent', async ({ phone, ano
 
   let cents = 0
   for (const one of [friend, member]) {
+    // The tap that closes the panel acts on what it has touched.
+    await one.pressNamed('更多')
     await one.press('恭喜发财，大吉大利')
     await one.press('开')
     await one.see('林小满发出的红包')
