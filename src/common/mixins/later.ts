@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { useTimer } from '../timers'
 import { onPageShow, usePage } from '@/framework'
 
 /**
@@ -8,7 +8,7 @@ import { onPageShow, usePage } from '@/framework'
 export function useLater(): (step: () => void, delay?: number) => void {
   const page = usePage()
   let waiting: (() => void) | undefined
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const timer = useTimer()
 
   function takeStep(): void {
     if (!page.shown) return
@@ -18,13 +18,10 @@ export function useLater(): (step: () => void, delay?: number) => void {
   }
 
   onPageShow(takeStep)
-  onScopeDispose(() => clearTimeout(timer))
+  
 
-  return (step, delay = 0) => {
-    clearTimeout(timer)
-    timer = setTimeout(() => {
+  return (step, delay = 0) => timer.after(delay, () => {
       waiting = step
       takeStep()
-    }, delay)
-  }
+    })
 }

@@ -1,4 +1,5 @@
-import { onScopeDispose, ref } from 'vue'
+import { useTimer } from '@/common/timers'
+import { ref } from 'vue'
 import { questionApi, type ExamRecord } from '@/common/api/question'
 import { calculateDuration, getDurationTime2, once, withLoading } from '@/common/common'
 import type { ExamItem } from '@/features/exam/examItem'
@@ -77,11 +78,11 @@ export function useExamRun(query: PracticeQuery) {
     if (isDue && page.shown && !hasModal()) void askForPaper()
   }
 
-  const timer = setInterval(tick, 1000)
+  useTimer().every(1000, tick)
   onPageShow(() => {
     askedAfter = undefined
     if (clock.value) tick()
   })
-  onScopeDispose(() => clearInterval(timer))
+  
   return clock
 }
