@@ -1,5 +1,5 @@
-import { useTimer } from '../timers'
 import { onPageShow, usePage } from '@/framework'
+import { useTimer } from '../timers'
 
 /**
  * For a step that leads away from the page after a reply or a pause. It waits until the page is in front,
@@ -18,9 +18,9 @@ export function useLater(): (step: () => void, delay?: number) => void {
   }
 
   onPageShow(takeStep)
-  
 
-  return (step, delay = 0) => timer.after(delay, () => {
+  return (step, delay = 0) =>
+    timer.after(delay, () => {
       waiting = step
       takeStep()
     })

@@ -27,7 +27,7 @@ export interface Paging {
   isLoading: Ref<boolean>
   hasFailed: Ref<boolean>
   searchList(): Promise<void>
-loadDataList(): Promise<void>
+  loadDataList(): Promise<void>
 }
 
 const pagingKey: InjectionKey<Paging> = Symbol('paging')
@@ -173,7 +173,8 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     await loadData(true)
   }
 
-  if (getCurrentInstance()) provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, searchList, loadDataList })
+  if (getCurrentInstance())
+    provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, searchList, loadDataList })
   if (!isAside) {
     onPullDownRefresh(searchList)
     // A page that failed waits for the user: the notice of it moves the end, which would ask for ever.

@@ -1,7 +1,7 @@
-import { choosePhoto } from '@/common/photos'
 import { onScopeDispose } from 'vue'
 import type { AiAnswerReply, SpokenArgs } from '@/common/api/ai'
 import { isDone, type ApiReply } from '@/common/api/call'
+import { choosePhoto } from '@/common/photos'
 import { CallFailure } from '@/common/request'
 import type { Choice } from '@/common/store'
 import { toast } from '@/framework'

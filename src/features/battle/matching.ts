@@ -1,9 +1,9 @@
-import { useTimer } from '@/common/timers'
 import { onScopeDispose } from 'vue'
 import type { BattleServiceFrames, MatchWish } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { latest } from '@/common/common'
 import { store } from '@/common/store'
+import { useTimer } from '@/common/timers'
 import { onPageShow } from '@/framework'
 import { onConnected, readMessage, sendMessage } from './messages'
 

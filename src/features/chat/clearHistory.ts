@@ -1,5 +1,5 @@
-import { showModal2 } from '@/common/common'
 import { isDone, type ApiReply } from '@/common/api/call'
+import { showModal2 } from '@/common/common'
 import { store } from '@/common/store'
 import { toast } from '@/framework'
 import type { Channel } from './channels'

@@ -1,7 +1,7 @@
 import { onScopeDispose, ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { chatMessageType } from '@/common/api/chat'
-import { showModal2, generateUUID16, withLoading } from '@/common/common'
+import { generateUUID16, showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
 import { noteReadMark } from '@/common/tabPage'

@@ -1,6 +1,6 @@
-import { pathWhere } from '@/common/tree'
 import { shallowRef } from 'vue'
 import { missionApi, type DeptId, type DeptNode } from '@/common/api/mission'
+import { pathWhere } from '@/common/tree'
 
 export const labelOf = ({ deptName, name }: DeptNode): string => deptName || name || ''
 

@@ -7,8 +7,6 @@ import { openPage } from '@/framework'
 /** ms for which the news of a success stands before the next page comes. */
 export const readingTime = 500
 
-
-
 /** True when the user is a member now. */
 export async function joinRoom(room: Pick<StudyRoom, 'id'>, password = ''): Promise<boolean> {
   const reply = await withLoading(() => generalApi.addRoomUser({ roomId: room.id, password }), '加入中请稍等！')

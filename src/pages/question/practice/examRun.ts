@@ -1,7 +1,7 @@
-import { useTimer } from '@/common/timers'
 import { ref } from 'vue'
 import { questionApi, type ExamRecord } from '@/common/api/question'
 import { calculateDuration, getDurationTime2, once, withLoading } from '@/common/common'
+import { useTimer } from '@/common/timers'
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
@@ -83,6 +83,6 @@ export function useExamRun(query: PracticeQuery) {
     askedAfter = undefined
     if (clock.value) tick()
   })
-  
+
   return clock
 }

@@ -1,4 +1,4 @@
-import { shiftDay, getNowTime } from '@/common/dates'
+import { getNowTime, shiftDay } from '@/common/dates'
 
 const dayText = (date: Date) => getNowTime(false, '.', date)
 

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom'
-import { tellOutcome, latest, once, showModal2, withLoading } from '@/common/common'
+import { latest, once, showModal2, tellOutcome, withLoading } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { type QueryOf } from '@/framework'

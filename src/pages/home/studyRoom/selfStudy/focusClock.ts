@@ -1,5 +1,5 @@
-import { useTimer } from '@/common/timers'
 import { computed, ref } from 'vue'
+import { useTimer } from '@/common/timers'
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
@@ -52,8 +52,6 @@ export function useFocusClock(timeup: () => void) {
     counted = 0
     resume()
   }
-
-  
 
   /** Every minute begun counts. */
   const minutesDone = computed(() => Math.ceil(elapsed.value / 60))

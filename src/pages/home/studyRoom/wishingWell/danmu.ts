@@ -1,7 +1,7 @@
-import { useTimer } from '@/common/timers'
 import { onScopeDispose, shallowRef } from 'vue'
 import type { Wish } from '@/common/api/studyRoom'
 import { getRandomInt } from '@/common/numbers'
+import { useTimer } from '@/common/timers'
 
 /** Heights in rpx, times in seconds; no crossing takes `maxDuration` itself. */
 export const danmuConfig = { laneHeight: 100, minDuration: 8, maxDuration: 12, interval: 1 }

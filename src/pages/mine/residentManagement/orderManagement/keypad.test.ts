@@ -10,4 +10,3 @@ test.each([
 ])('the keys %s give %s', (keys, amount) => {
   expect([...keys].reduce(handleKeyPress, '')).toBe(amount)
 })
-
