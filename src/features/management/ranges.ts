@@ -5,8 +5,6 @@ import { monthOf, monthText, stepMonth } from '@/common/month'
 /** "2026-03" for the month so many before today's, whatever the day. */
 export const monthsBack = (count: number, today = new Date()): string => monthText(stepMonth(monthOf(today), -count))
 
-
-
 /** From the same day of last month; one that it lacks runs over into this month. */
 export const lastMonth = (today = new Date()): DateRange => ({
   startDate: shiftDay(today, { months: -1 }),

@@ -4,7 +4,6 @@ import { store, type Choice } from '@/common/store'
 
 export type AiChatMode = 'guided' | 'deepThink' | 'translate'
 
-
 /** How the next questions are asked: in one mode at a time, and perhaps for a spoken answer. */
 export function useModes() {
   const mode = ref<AiChatMode>()
