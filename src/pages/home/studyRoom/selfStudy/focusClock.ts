@@ -1,5 +1,5 @@
-import { computed, ref } from 'vue'
 import { useTimer } from '@/common/timers'
+import { ref } from 'vue'
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
@@ -54,7 +54,7 @@ export function useFocusClock(timeup: () => void) {
   }
 
   /** Every minute begun counts. */
-  const minutesDone = computed(() => Math.ceil(elapsed.value / 60))
+  const minutesDone = () => Math.ceil(elapsed.value / 60)
 
   return { totalDuration, elapsed, isPause, minutesDone, start, pause, resume, sleep, wake }
 }
