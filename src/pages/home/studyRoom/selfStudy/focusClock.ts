@@ -1,5 +1,5 @@
-import { useTimer } from '@/common/timers'
 import { ref } from 'vue'
+import { useTimer } from '@/common/timers'
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
