@@ -150,11 +150,18 @@ test('while an answer grows the list takes taps and the box keeps what is typed'
   await expect.poll(() => log(phone).evaluate((box) => box.scrollTop)).toBeGreaterThan(0)
   await input(phone).pressSequentially('下一个问题')
   await expect(input(phone)).toHaveValue('下一个问题')
-  expect(await log(phone).getByRole('link').first().evaluate((link) => getComputedStyle(link).pointerEvents)).toBe('auto')
+  expect(
+    await log(phone)
+      .getByRole('link')
+      .first()
+      .evaluate((link) => getComputedStyle(link).pointerEvents),
+  ).toBe('auto')
   await expect(log(phone).getByText('复制')).toHaveCount(0)
 })
 
-test('translating sends its prefix unseen, a double tap asks once, and an empty photo is not sent', async ({ phone }) => {
+test('translating sends its prefix unseen, a double tap asks once, and an empty photo is not sent', async ({
+  phone,
+}) => {
   await open(phone, 'student', chat)
   await phone.pressNamed('更多')
   await phone.press('翻译')

@@ -86,10 +86,13 @@ export function useKnowledgeChat(knowledgeStr: string | undefined, onAsk: () => 
   // A suggestion stays under the finger, and a double tap would spend two of the day's questions.
   const chooseQuestion = onceEach(String, (question: string) => textChat(question, 'suggested'))
 
-  const getTodayNews = onceEach(String, (type: number, name: string) => {
-    const { type: resultType, ...speaker } = spokenBy(voice.value)
-    return ask(text, name, async () => showReply(await aiChatApi.getAiToday({ type, resultType, ...speaker })))
-  })
+  const getTodayNews = onceEach(
+    (_: number, name: string) => name,
+    (type, name) => {
+      const { type: resultType, ...speaker } = spokenBy(voice.value)
+      return ask(text, name, async () => showReply(await aiChatApi.getAiToday({ type, resultType, ...speaker })))
+    },
+  )
 
   const pickPhoto = usePhotoPicker()
 
