@@ -1,5 +1,5 @@
 import type { HubFigures, ManagedStudent } from '@/common/api/management'
-import type { Order } from '../payment/seeds'
+import type { Order } from '../payment/records'
 import { dateIn } from '../time'
 import { world } from '../world'
 import { customerOf } from './parties'

@@ -1,6 +1,6 @@
 import type { InstitutionPayment, InstitutionWithdrawal } from '@/common/api/management'
 import { coursesSoldBy } from '../course/catalogue'
-import type { CouponClaim, IssuedCoupon, Order } from '../payment/seeds'
+import type { CouponClaim, IssuedCoupon, Order } from '../payment/records'
 import { numberOf } from '../random'
 import { dateIn, minutesAgo, timeText } from '../time'
 import { learners } from './people'

@@ -2,7 +2,8 @@ import { paperTypeDict, type Knowledge, type QuestionRecord } from '@/common/api
 import type { DictItem } from '@/common/api/target'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
-import { chaptersFor, type Chapter, type Points } from './content'
+import { chaptersFor } from './content'
+import type { Chapter, Points } from './content/chapter'
 import { diceFor, type Dice } from './dice'
 import { readDrafts, type Draft, type Group, type Source } from './draft'
 
