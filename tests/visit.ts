@@ -1,10 +1,9 @@
-import { existsSync } from 'node:fs'
 import { writeAddress } from '../src/framework/address'
 import { pageTable } from '../src/pageTable'
 import { expect, type Account, type Phone } from './journey'
 import { usualQueries, visitors, type Ask } from './usualQueries'
 
-export const allPages = Object.keys(pageTable).filter((path) => existsSync(`src/${path}.vue`))
+export const allPages = Object.keys(pageTable)
 export const tabs = allPages.filter((path) => pageTable[path as keyof typeof pageTable].tab)
 
 export const visitorOf = (path: string): Account =>

@@ -6,7 +6,8 @@ const pageName = /["'`]\/?(pages\/[\w/]+)/g
 
 /**
  * Writes `roads.json`: for each page the pages that it names, itself or in the pieces that it is built from, the
- * nearest first. These are one tap away, and the app fetches them ahead.
+ * nearest first. These are one tap away, and the app fetches them ahead. A row of the page table without its
+ * file fails the build.
  */
 export const roads = (): Plugin => ({
   name: 'roads',
@@ -17,6 +18,10 @@ export const roads = (): Plugin => ({
         return path ? [[path, id] as const] : []
       }),
     )
+
+    const pageTable = [...this.getModuleIds()].find((id) => id.endsWith('/src/pageTable.ts'))!
+    for (const [, path] of this.getModuleInfo(pageTable)!.code!.matchAll(pageName))
+      if (!screens.has(path)) this.error(`The page table has a row for src/${path}.vue, which does not exist.`)
 
     const namedBy = (path: string, screen: string) => {
       const pieces = new Set([screen])

@@ -1,4 +1,3 @@
-import NotBuilt from './NotBuilt.vue'
 import { pages } from './table'
 
 const loaded = new Map<string, object>()
@@ -7,9 +6,7 @@ const loaded = new Map<string, object>()
 export function loadScreen(path: string): object | Promise<object> {
   const known = loaded.get(path)
   if (known) return known
-  const load = pages.screens[path]
-  if (!load) return NotBuilt
-  return load().then(({ default: screen }) => {
+  return pages.screens[path]().then(({ default: screen }) => {
     loaded.set(path, screen)
     return screen
   })

@@ -57,5 +57,5 @@ export function page<Query extends object = object>(
 
 export type LoadPage = () => Promise<{ default: object }>
 
-/** The table and the screens that exist; set once, before the app is mounted. */
+/** The table and its screens; set once, before the app is mounted. */
 export const pages: { table: Record<string, PageRow>; screens: Record<string, LoadPage> } = { table: {}, screens: {} }
