@@ -13,7 +13,10 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
     // WeChat's own browser knows this element: a button that opens the app.
-    vue({ template: { compilerOptions: { isCustomElement: (tag) => tag === 'wx-open-launch-app' } } }),
+    vue({
+      features: { optionsAPI: false },
+      template: { compilerOptions: { isCustomElement: (tag) => tag === 'wx-open-launch-app' } },
+    }),
     icons(),
     UnoCSS(),
     formulas(),

@@ -7,19 +7,15 @@ import { awaitConsent } from './common/consent'
 import { ignoreToldFailures } from './common/request'
 import { launch, prepare } from './common/start'
 import { startApp } from './framework'
-import type { LoadPage } from './framework/table'
 import HomeTab from './pages/home/index.vue'
 import { pageTable } from './pageTable'
 
-// What stands in a folder `parts` belongs to the page beside it and travels with it. The home tab
-// travels with the app itself: most starts show it first, and all lead back to it.
-const files = import.meta.glob<{ default: object }>([
-  './pages/**/*.vue',
-  '!./pages/**/parts/*',
-  '!./pages/home/index.vue',
-])
-const screens: Record<string, LoadPage> = { 'pages/home/index': async () => ({ default: HomeTab }) }
-for (const [file, load] of Object.entries(files)) screens[file.slice('./'.length, -'.vue'.length)] = load
+// The home tab travels with the app itself: most starts show it first, and all lead back to it. The list of
+// the other screens' files is long, and comes with the first of them.
+const screens = {
+  atHand: { 'pages/home/index': HomeTab },
+  fetch: async (path: string) => (await import('./screens')).fetchScreen(path),
+}
 
 async function start(): Promise<void> {
   // On a computer the mouse plays the finger.

@@ -65,6 +65,34 @@ test('a visitor enters an institution, changes its track, and leaves it', async 
   expect([await phone.kept('jgProvince'), await phone.kept('jgBusiness')]).toEqual(['41', '3'])
 })
 
+test("the menu leads to the institution's own pages and back, also after a visit to another one", async ({ phone }) => {
+  const home = 'pages/InstitutionHomepage/InstitutionHomepage'
+  await phone.signIn('student')
+  await phone.open(`${home}?jgHomeId=701`)
+  await phone.see('会计学')
+  await phone.answered()
+  // A link that opens while the app runs.
+  await phone.open(`${home}?jgHomeId=702`)
+  await phone.see('管理类联考')
+  await phone.back()
+
+  for (const [entry, content] of [
+    ['机构题库', '刷题模式'],
+    ['自习室', '创建自习室'],
+    ['英语闯关', '闯关记录'],
+    ['学习资料', '历年真题'],
+  ]) {
+    await phone.press(entry)
+    await phone.see(content)
+    await phone.back()
+    await phone.isOn(home)
+  }
+  expect((await argsOf(phone, 'getInstitutionCarouselList')).filter(({ type }) => type === '2')).toMatchObject([
+    { id: '701' },
+  ])
+  expect(await argsOf(phone, 'getQuestTotal')).toMatchObject([{ typeId: '101' }])
+})
+
 test('the profile leads to news, whose links must be web pages, and to posts that wait for the profile', async ({
   phone,
 }) => {
@@ -223,8 +251,16 @@ test('the data centre shows the tabs of its rights, and only figures that belong
   await phone.press('查看')
   const money = await figure(phone, '成交金额')
   await expect(front(phone).locator('nav button')).toHaveText(['交易', '学员'])
-  await phone.tap(front(phone).locator('canvas'))
+  const chart = front(phone).locator('canvas')
+  async function dayUnderFinger(): Promise<string> {
+    await phone.atRest()
+    await chart.tap()
+    return phone.find(/^\d\d-\d\d$/).innerText()
+  }
+  const firstDay = await dayUnderFinger()
   await expect(front(phone).getByText('成交量', { exact: true })).toHaveCount(3)
+  await phone.swipe({ x: 300, y: (await chart.boundingBox())!.y + 150 }, -200)
+  await expect.poll(dayUnderFinger).not.toBe(firstDay)
 
   const range = await phone.find(/ 至 /).innerText()
   await phone.press(/ 至 /)

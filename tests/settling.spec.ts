@@ -98,7 +98,9 @@ test("an institution sends its licence again once, and is offered the regions in
 }) => {
   await phone.signIn('rejected')
   await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
-  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.open('pages/mine/registrationApplication/registrationApplication')
+  await phone.press('机构入驻')
+  await phone.press('立即入驻')
   await phone.see('营业执照照片不清晰，请重新上传')
   await phone.press('编辑')
   await phone.press('确定')
@@ -113,7 +115,9 @@ test("an institution sends its licence again once, and is offered the regions in
 
   await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
   await expect(front(phone).locator('img[src^="blob:"]')).toBeVisible()
+  await phone.control('next', { path: '/home/addSettled', delay: 1000 })
   await phone.press('提交入驻申请')
+  await phone.back()
   await phone.see('已提交，等待管理员审核')
   await phone.find('提交入驻申请').dispatchEvent('click')
   await phone.isOn('pages/mine/index')

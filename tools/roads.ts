@@ -6,8 +6,8 @@ const pageName = /["'`]\/?(pages\/[\w/]+)/g
 
 /**
  * Writes `roads.json`: for each page the pages that it names, itself or in the pieces that it is built from, the
- * nearest first. These are one tap away, and the app fetches them ahead. A row of the page table without its
- * file fails the build.
+ * nearest first. These are one tap away, and the app fetches them ahead. A row of the page table
+ * without a file ends the build.
  */
 export const roads = (): Plugin => ({
   name: 'roads',
@@ -19,10 +19,6 @@ export const roads = (): Plugin => ({
       }),
     )
 
-    const pageTable = [...this.getModuleIds()].find((id) => id.endsWith('/src/pageTable.ts'))!
-    for (const [, path] of this.getModuleInfo(pageTable)!.code!.matchAll(pageName))
-      if (!screens.has(path)) this.error(`The page table has a row for src/${path}.vue, which does not exist.`)
-
     const namedBy = (path: string, screen: string) => {
       const pieces = new Set([screen])
       const named = new Set<string>()
@@ -32,6 +28,11 @@ export const roads = (): Plugin => ({
         importedIds.filter((piece) => ownPiece.test(piece)).forEach((piece) => pieces.add(piece))
       }
       return [...named].filter((name) => name !== path && screens.has(name))
+    }
+
+    const rows = [...this.getModuleIds()].find((id) => id.endsWith('/src/pageTable.ts'))!
+    for (const [, path] of this.getModuleInfo(rows)!.code!.matchAll(pageName)) {
+      if (!screens.has(path)) this.error(`The page table names ${path}, and there is no src/${path}.vue`)
     }
 
     const table = Object.fromEntries([...screens].map(([path, id]) => [path, namedBy(path, id)]))

@@ -1,6 +1,6 @@
 import { levelBoxCoordinates, startCoordinates } from '@/common/api/challengeMap'
 import { icon } from '../pictures/icons'
-import { diceFor } from '../question/dice'
+import { diceFor } from '../random'
 
 const width = 750
 const height = 10500

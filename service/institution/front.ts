@@ -1,19 +1,23 @@
 import type { InstitutionNews } from '@/common/api/institution'
 import { menu } from '../home/front'
 import { banner, cover, picture } from '../pictures/addresses'
+import { flag } from '../reply'
 import { minutesAgo } from '../time'
 import type { Party } from './seeds'
 
 /* What a party shows its visitors. */
 
 export const slides = {
-  1: [
-    banner('graduation-cap', 217, { title: '2026 全程班开课', note: '小班面授与直播同步', button: '立即了解' }),
-    banner('trophy', 28, { title: '去年录取率 86%', note: '听听学长学姐怎么说' }),
+  home: [
+    {
+      url: banner('graduation-cap', 217, { title: '2026 全程班开课', note: '小班面授与直播同步', button: '立即了解' }),
+      content: '/guide?topic=season',
+    },
+    { url: banner('trophy', 28, { title: '去年录取率 86%', note: '听听学长学姐怎么说' }), content: '' },
   ],
-  2: [
-    banner('bullseye', 245, { title: '名师精选题库', note: '按考点刷，按错题补' }),
-    banner('alarm-clock', 160, { title: '每晚八点小测', note: '二十分钟，查漏补缺' }),
+  bank: [
+    { url: banner('bullseye', 245, { title: '名师精选题库', note: '按考点刷，按错题补' }), content: '' },
+    { url: banner('alarm-clock', 160, { title: '每晚八点小测', note: '二十分钟，查漏补缺' }), content: '' },
   ],
 }
 
@@ -21,7 +25,7 @@ const questionBank = { name: '机构题库', url: 'pages/question/institutionQue
 
 /** What each offers of the home tab's menu. */
 const menus: Record<string, string> = {
-  701: '自习室 答题PK 知识问答 口袋单词 学霸音频 学习资料 学情分析 有问必答 作文素材 院校选择',
+  701: '自习室 答题PK 知识问答 英语闯关 口袋单词 学霸音频 学习资料 学情分析 有问必答 作文素材 院校选择',
   702: '自习室 学习资料 学情分析',
 }
 
@@ -46,7 +50,7 @@ export const newsOf = ({ id, name }: Party): InstitutionNews[] =>
     title,
     img: cover(icon, [200, 262, 28, 42, 160][index]),
     createTime: minutesAgo(700 + index * 5300),
-    isLink: link ? '1' : '0',
+    isLink: flag(link),
     link,
     content: `<h3>${title}</h3><p>${text}</p><p>${name.replace(/[<&]/g, '')} 教务处</p>`,
   }))

@@ -1,9 +1,10 @@
 import type { InstitutionPayment, InstitutionWithdrawal } from '@/common/api/management'
 import { coursesSoldBy } from '../course/catalogue'
+import { yuan } from '../money'
 import type { CouponClaim, IssuedCoupon, Order } from '../payment/seeds'
+import { learners } from '../people/crowds'
 import { numberOf } from '../random'
-import { dateIn, minutesAgo, timeText } from '../time'
-import { learners } from './people'
+import { dateIn, day, minutesAgo, timeText } from '../time'
 
 /* The last hundred days of the two parties that do business. */
 
@@ -81,7 +82,7 @@ export const paymentsOf = (institutionId: string): InstitutionPayment[] =>
   Array.from({ length: traders.some(([id]) => id === institutionId) ? 33 : 0 }, (_, index) => {
     const [shopName, recipient, money] = expenses[index % expenses.length]
     const createTime = momentOf(1 + index * 3, numberOf(`paid ${index}`))
-    return { orderNo: `ZF${createTime.replace(/\D/g, '')}`, shopName, recipient, money: money.toFixed(2), createTime }
+    return { orderNo: `ZF${createTime.replace(/\D/g, '')}`, shopName, recipient, money: yuan(money), createTime }
   })
 
 export interface Withdrawal extends InstitutionWithdrawal {
@@ -91,10 +92,10 @@ export interface Withdrawal extends InstitutionWithdrawal {
 /** The platform keeps 0.6 % and takes up to three days. */
 export const termsOf = (money: string, createTime: string) => ({
   orderNo: `TX${createTime.replace(/\D/g, '')}`,
-  money: Number(money).toFixed(2),
-  serverMoney: (Number(money) * 0.006).toFixed(2),
+  money: yuan(money),
+  serverMoney: yuan(Number(money) * 0.006),
   createTime,
-  beforeTime: timeText(Date.parse(createTime) + 3 * 86_400_000),
+  beforeTime: timeText(Date.parse(createTime) + 3 * day),
 })
 
 const paidOut: [money: string, daysAgo: number, status: string][] = [

@@ -1,5 +1,6 @@
 import { noticeType, type SystemNotice } from '@/common/api/notice'
 import { lessonsOf } from '../home/courses'
+import { flag } from '../reply'
 import { minutesAgo } from '../time'
 
 export type NewNotice = Omit<SystemNotice, 'id' | 'createTime' | 'isRead'>
@@ -35,6 +36,6 @@ export const noticeSeeds = () => ({
     userId,
     id: `${index + 1}`,
     createTime: minutesAgo(minutes),
-    isRead: minutes > 600 ? '1' : '0',
+    isRead: flag(minutes > 600),
   })),
 })

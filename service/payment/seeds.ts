@@ -1,7 +1,7 @@
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
 import { cover } from '../pictures/addresses'
-import { dateIn, minutesAgo } from '../time'
+import { dateIn, daysAgo } from '../time'
 
 /** A coupon as it is handed out. */
 export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
@@ -43,8 +43,6 @@ const couponRows: [id: string, type: PayType, name: string, money: string, daysL
   ['904', '2', '开学季课程券', '20', -10],
   ['905', '1', '会员尝鲜券', '3', 20],
 ]
-
-const daysAgo = (days: number) => minutesAgo(days * 24 * 60)
 
 const claim = (userId: string, couponId: string, days: number, usedTime?: string): CouponClaim => ({
   userId,

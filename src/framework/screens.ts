@@ -1,15 +1,17 @@
-import { pages } from './table'
-
-const loaded = new Map<string, object>()
-
-/** The screen at a path: at once when its code is there. */
-export function loadScreen(path: string): object | Promise<object> {
-  const known = loaded.get(path)
-  if (known) return known
-  return pages.screens[path]().then(({ default: screen }) => {
-    loaded.set(path, screen)
-    return screen
-  })
+/** Where the code of the screens comes from. */
+export interface Screens {
+  atHand: Record<string, object>
+  fetch(path: string): Promise<object>
 }
 
-export const isLoaded = (path: string): boolean => loaded.has(path)
+let screens: Screens
+
+export function takeScreensFrom(source: Screens): void {
+  screens = source
+}
+
+export const isLoaded = (path: string): boolean => path in screens.atHand
+
+/** The screen at a path: at once when its code is there. */
+export const loadScreen = (path: string): object | Promise<object> =>
+  screens.atHand[path] ?? screens.fetch(path).then((screen) => (screens.atHand[path] = screen))

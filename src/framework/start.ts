@@ -1,12 +1,13 @@
 import { createApp, type Component, type Plugin } from 'vue'
 import { fetchScreensAhead } from './fetchAhead'
+import { takeScreensFrom, type Screens } from './screens'
 import { startStack } from './stack'
-import { pages, type LoadPage, type PageRow } from './table'
+import { pages, type PageRow } from './table'
 
 interface Start {
   app: Component
   table: Record<string, PageRow>
-  screens: Record<string, LoadPage>
+  screens: Screens
   plugins: Plugin[]
 }
 
@@ -20,7 +21,8 @@ function markLostPictures(): void {
 
 /** Mounts the app with its pages. Screens are found by the table's paths. */
 export function startApp({ app, table, screens, plugins }: Start): void {
-  Object.assign(pages, { table, screens })
+  pages.table = table
+  takeScreensFrom(screens)
   markLostPictures()
   startStack()
   const instance = createApp(app)

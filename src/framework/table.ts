@@ -55,7 +55,5 @@ export function page<Query extends object = object>(
   return { ...options }
 }
 
-export type LoadPage = () => Promise<{ default: object }>
-
-/** The table and its screens; set once, before the app is mounted. */
-export const pages: { table: Record<string, PageRow>; screens: Record<string, LoadPage> } = { table: {}, screens: {} }
+/** The table; set once, before the app is mounted. */
+export const pages: { table: Record<string, PageRow> } = { table: {} }

@@ -37,7 +37,7 @@ const frameOf = (categories: string[]): ChartOption => ({
     data: categories,
     axisTick: { show: false },
     axisLine: { lineStyle: { color: '#E3EAF5' } },
-    axisLabel: { ...faint, interval: 0 },
+    axisLabel: { ...faint, interval: 0, hideOverlap: true },
   },
 })
 

@@ -2,6 +2,7 @@ import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
 import { once, showModal2, showToast, uploadPictures, withLoading } from '@/common/common'
+import { useLater } from '@/common/mixins/later'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
 import { releaseFile } from '@/platform/files'
@@ -11,8 +12,7 @@ export type SettlementForm = ReturnType<typeof useSettlementForm>
 
 /** An application to settle, or an approved settlement that is edited: what may be changed, and its way to the service. */
 export function useSettlementForm(type: PartyType) {
-  const page = usePage()
-  const { detail, role } = page.query as SettlementQuery
+  const { detail, role } = usePage().query as SettlementQuery
   const { userInfo, getUser } = useUser()
 
   const draft = reactive(draftOf(detail))
@@ -71,30 +71,26 @@ export function useSettlementForm(type: PartyType) {
     return !lost.length
   }
 
-  let isGone = false
-  onScopeDispose(() => {
-    isGone = true
-  })
+  onScopeDispose(() => chosenPictures().forEach(({ path }) => arrived.has(path) && releaseFile(path)))
 
-  function leave(): void {
-    for (const { path } of chosenPictures()) releaseFile(path)
-    if (isGone) return
-    if (detail) back()
-    else switchTab('pages/mine/index')
-  }
+  const later = useLater()
+  const leave = () => (detail ? back() : switchTab('pages/mine/index'))
+  let isSending = false
 
   const submit = once(async () => {
     if (isDone.value) return
     const fault = settlementFault(type, draft)
     if (fault) return showToast(fault)
-    if (!(await withLoading(send, '提交中~'))) return
+    isSending = true
+    if (!(await withLoading(send, '提交中~').finally(() => (isSending = false)))) return
     isDone.value = true
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
-    setTimeout(leave, 1000)
+    later(leave, 1000)
   })
 
   const lacksPictures = computed(() => !!filedId.value && !isDone.value)
-  onBackPress(() => !lacksPictures.value || showModal2('还有图片没有上传成功，确定离开吗？'))
+  // Whoever left while it is on its way could not send a lost picture again.
+  onBackPress(() => !isSending && (!lacksPictures.value || showModal2('还有图片没有上传成功，确定离开吗？')))
 
   return reactive({
     kind: kinds[type],
