@@ -1,7 +1,7 @@
+import { pastOrder } from './pastOrder'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
-import { cover } from '../pictures/addresses'
-import { dateIn, daysAgo } from '../time'
+import { dateIn, daysAgo, minutesAgo } from '../time'
 
 /** A coupon as it is handed out. */
 export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
@@ -52,6 +52,14 @@ const claim = (userId: string, couponId: string, days: number, usedTime?: string
   usedTime,
 })
 
+/** What the accounts have paid for: a membership, their course, and the first place in a group. */
+const ownOrders = (): Order[] => [
+  { ...pastOrder('member', '1', '3', daysAgo(79), { id: '905', money: '3' }), endTime: dateIn(286) },
+  pastOrder('member', '2', '600023', daysAgo(20)),
+  pastOrder('student', '2', '600023', daysAgo(20)),
+  { ...pastOrder('member', '2', '600012', minutesAgo(15 * 60)), groupNum: '3', amount: '299.00' },
+]
+
 export const paymentSeeds = () => ({
   /** "1": iPhones pay through Apple. */
   isPay: '0',
@@ -77,21 +85,5 @@ export const paymentSeeds = () => ({
     claim('member', '905', 85, daysAgo(79)),
   ],
   /** Oldest first. */
-  orders: [
-    ...pastOrders(),
-    {
-      orderNo: '80001',
-      userId: 'member',
-      provider: 'wxpay',
-      payType: '1',
-      memberId: '3',
-      couponId: '905',
-      name: '年度会员',
-      img: cover('crown', 38),
-      amount: '195.00',
-      createTime: daysAgo(79),
-      paidTime: daysAgo(79),
-      endTime: dateIn(286),
-    },
-  ] as Order[],
+  orders: [...pastOrders(), ...ownOrders()].sort((one, other) => one.createTime.localeCompare(other.createTime)),
 })
