@@ -1,6 +1,6 @@
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
-import { noCycles } from './tools/cycles.mjs'
+import { noCycles, noFeatureCycles } from './tools/cycles.mjs'
 
 // Each room may import the rooms above it, never one below.
 const rooms = ['platform', 'framework', 'common', 'components', 'features', 'pages', 'pageTable']
@@ -40,8 +40,8 @@ export default [
   ...arrows,
   {
     files: ['src/**/*.{ts,vue}'],
-    plugins: { house: { rules: { 'no-cycles': noCycles } } },
-    rules: { 'house/no-cycles': 'error' },
+    plugins: { house: { rules: { 'no-cycles': noCycles, 'no-feature-cycles': noFeatureCycles } } },
+    rules: { 'house/no-cycles': 'error', 'house/no-feature-cycles': 'error' },
   },
   {
     files: ['src/**/*.{ts,vue}'],

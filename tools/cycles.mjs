@@ -1,5 +1,5 @@
-import { existsSync, readFileSync, statSync } from 'node:fs'
-import { dirname, relative, resolve } from 'node:path'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { dirname, relative, resolve, sep } from 'node:path'
 
 const importLine = /^(?:import|export)\s(?:[^'=(]*?\sfrom\s)?'((?:@\/|\.)[^']*)'/gm
 
@@ -20,24 +20,43 @@ function importsOf(file) {
   return known.get(file).files
 }
 
-function wayBetween(from, to, seen = new Set()) {
+const features = resolve('src/features')
+
+/** The folder of the feature that a file belongs to, if it is a feature's. */
+const featureOf = (file) =>
+  file.startsWith(features + sep) ? resolve(features, relative(features, file).split(sep)[0]) : undefined
+
+/** The features that the files of one import. */
+function featuresUsedBy(feature) {
+  const names = readdirSync(feature, { recursive: true }).filter((name) => /\.(ts|vue)$/.test(name))
+  return new Set(names.flatMap((name) => importsOf(resolve(feature, name))).flatMap((file) => featureOf(file) ?? []))
+}
+
+function wayBetween(from, to, stepsFrom, seen = new Set()) {
   if (from === to) return [to]
   if (seen.has(from)) return undefined
   seen.add(from)
-  for (const next of importsOf(from)) {
-    const way = wayBetween(next, to, seen)
+  for (const next of stepsFrom(from)) {
+    const way = wayBetween(next, to, stepsFrom, seen)
     if (way) return [from, ...way]
   }
 }
 
-/** The lint rule that no files import each other in a circle. */
-export const noCycles = {
+/** A lint rule against imports that lead back. `placeOf` gives what a file counts as, `stepsFrom` what that imports. */
+const noCircles = (placeOf, stepsFrom) => ({
   create: (context) => ({
     'ImportDeclaration, ExportNamedDeclaration[source], ExportAllDeclaration'(node) {
       const name = node.source.value
       const file = /^(@\/|\.)/.test(name) && fileOf(name, context.filename)
-      const way = file && file !== context.filename && wayBetween(file, context.filename)
+      const [own, other] = [placeOf(context.filename), file && placeOf(file)]
+      const way = own && other && own !== other && wayBetween(other, own, stepsFrom)
       if (way) context.report({ node, message: `A circle: ${way.map((one) => relative('.', one)).join(' → ')}` })
     },
   }),
-}
+})
+
+/** No files import each other in a circle. */
+export const noCycles = noCircles((file) => file, importsOf)
+
+/** Features use each other in one direction only, whichever of their files do the importing. */
+export const noFeatureCycles = noCircles(featureOf, featuresUsedBy)

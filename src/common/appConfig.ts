@@ -24,17 +24,14 @@ export const STAFFHEADURL = addressOf(setting('STAFFHEADURL', '/appTest/'))
 /** The web site that shared links lead to. */
 export const WEBROOT = addressOf(setting('WEBROOT', '/')).replace(/\/$/, '')
 
-/** The customer service's number, for when the service names none. */
-export const SERVICETEL = setting('SERVICETEL', '400-820-0700')
-
 /** The outside chat bot: its server, and the share code that selects it. */
 export const CHATBOT_PAGE = `${addressOf(setting('CHATBOT_SERVER', '/')).replace(/\/$/, '')}/chatbot/${setting('CHATBOT_CODE', '')}`
 
 /** The base of every API address. */
 export const baseUrl = isTestVersion ? TESTAPPBASEURL : APPBASEURL
 
-/** For when the service tells no number. */
-export const SERVICE_PHONE = setting('SERVICE_PHONE', '')
+/** The customer service's number, for when the service names none. */
+export const SERVICE_PHONE = setting('SERVICE_PHONE', '400-820-0700')
 export const DOWNLOAD_PAGE = setting('DOWNLOAD_PAGE', `${WEBROOT}/download.html`)
 export const LOGISTICS_FORM = { id: setting('LOGISTICS_PROGRAM', ''), path: setting('LOGISTICS_FORM', '') }
 export const LEGAL_FOOTER = setting('LEGAL_FOOTER', '').split('|')

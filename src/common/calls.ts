@@ -1,3 +1,5 @@
+import { sleep } from './timers'
+
 /**
  * Tells the newest question of a kind from older ones: `await newest(api.getX(…))` gives the reply,
  * or nothing when another question was asked meanwhile. An outdated failure counts as no reply too.
@@ -84,7 +86,7 @@ export function coalesce(run: () => Promise<unknown>): () => Promise<void> {
     while (isAsked && !isRunning) {
       isAsked = false
       isRunning = true
-      await Promise.allSettled([run(), new Promise((resolve) => setTimeout(resolve, 500))])
+      await Promise.allSettled([run(), sleep(500)])
       isRunning = false
     }
   }

@@ -1,8 +1,12 @@
 /** The small functions that pages of every domain call. */
 export * from './calls'
+export * from './copy'
 export * from './dates'
 export * from './dialogs'
 export * from './numbers'
-export * from './phone'
+export * from './permissions'
+export * from './pictures'
 export * from './share'
+export * from './sound'
 export * from './uploads'
+export { callPhone } from '@/platform/device'

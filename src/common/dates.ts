@@ -20,6 +20,13 @@ export function getNowTime(withTime = false, separator = '-', now = new Date()):
   return withTime ? `${date} ${time}` : date
 }
 
+/** "2025-03-01" for the day so many days and months later, or earlier. One that its month lacks runs on into the next. */
+export const shiftDay = (from: Date, { days = 0, months = 0 } = {}): string =>
+  getNowTime(false, '-', new Date(from.getFullYear(), from.getMonth() + months, from.getDate() + days))
+
+/** A moment of the service without its seconds. */
+export const toMinute = (time?: string): string => (time ?? '').slice(0, 16)
+
 export const getNowMin = (): number => new Date().getMinutes()
 
 export const getNowHourAndMin = (now = new Date()): [hour: number, minute: number] => [now.getHours(), now.getMinutes()]
@@ -43,6 +50,10 @@ export const calculateDuration = (start: number, end: number): number =>
 /** "01:02:03" for 3723 seconds. */
 export const getDurationTime2 = (seconds: number): string =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, Math.floor(seconds) % 60].map(fillZero).join(':')
+
+/** "03:07" for 187 seconds; two hours are "120:00". */
+export const clockText = (seconds: number): string =>
+  Number.isFinite(seconds) ? `${fillZero(Math.floor(seconds / 60))}:${fillZero(Math.floor(seconds % 60))}` : '00:00'
 
 export interface Difference {
   id: '1'

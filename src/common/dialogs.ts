@@ -8,8 +8,8 @@ export async function showModal(text = '操作成功'): Promise<boolean> {
 }
 
 /** Asks; true when the user agrees. */
-export async function showModal2(text = '操作成功'): Promise<boolean> {
-  return (await modal({ content: text })).confirm
+export async function showModal2(text = '操作成功', title?: string): Promise<boolean> {
+  return (await modal({ title, content: text })).confirm
 }
 
 /** Tells the text, if there is one, and goes back one page. */

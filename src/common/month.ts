@@ -1,4 +1,4 @@
-import { getNowTime } from './dates'
+import { fillZero, getNowTime } from './dates'
 
 /** A month of a calendar; `month` counts from 1. */
 export interface Month {
@@ -15,6 +15,9 @@ export interface DayCell {
 }
 
 export const monthOf = (date = new Date()): Month => ({ year: date.getFullYear(), month: date.getMonth() + 1 })
+
+/** "2026-03" */
+export const monthText = ({ year, month }: Month): string => `${year}-${fillZero(month)}`
 
 /** So many months later, or earlier. */
 export const stepMonth = ({ year, month }: Month, step: number): Month => monthOf(new Date(year, month - 1 + step))

@@ -191,3 +191,6 @@ export function watchSignIn(): () => boolean {
   const before = signIn()
   return () => signIn() === before
 }
+
+/** Whether an id, which the service sends as a text or as a number, is the signed-in user's. */
+export const isViewer = (userId?: string | number): boolean => !!userId && String(userId) === store.get('userId')

@@ -19,7 +19,7 @@ export interface ApiReply<Obj = unknown, Row = unknown> {
 }
 
 /** An accepted reply may still lack its `success`. */
-export const isDone = ({ success }: ApiReply): boolean => Number(success) === 1
+export const isDone = (reply?: ApiReply): boolean => Number(reply?.success) === 1
 
 /** The arguments of a list that comes page by page. */
 export interface PageOf {

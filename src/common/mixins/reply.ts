@@ -17,7 +17,7 @@ export function useReply<Reply>(ask: () => Promise<Reply>, failureText?: string)
     hasFailed.value = false
     try {
       const answer = await withFailureText(newest(ask()), failureText)
-      if (answer) reply.value = answer
+      if (answer !== undefined) reply.value = answer
       return answer
     } catch (error) {
       hasFailed.value = true

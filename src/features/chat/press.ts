@@ -1,22 +1,19 @@
-import { onScopeDispose } from 'vue'
+import { useTimer } from '@/common/timers'
 
 /** Tells a tap from a press that is held for so many ms. Gives the listeners for `v-bind`. */
 export function usePress(duration: number, { onTap, onHold }: { onTap?(event: MouseEvent): void; onHold(): void }) {
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const { after, stop: letGo } = useTimer()
   let from = { x: 0, y: 0 }
   let wasHeld = false
-  const letGo = () => clearTimeout(timer)
-  onScopeDispose(letGo)
 
   return {
     onPointerdown({ x, y }: PointerEvent) {
-      letGo()
       from = { x, y }
       wasHeld = false
-      timer = setTimeout(() => {
+      after(duration, () => {
         wasHeld = true
         onHold()
-      }, duration)
+      })
     },
     onPointermove: ({ x, y }: PointerEvent) => Math.hypot(x - from.x, y - from.y) > 10 && letGo(),
     onPointerup: letGo,

@@ -2,28 +2,19 @@ import { ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { chatApi, chatMessageType } from '@/common/api/chat'
 import { once, throttle, withLoading } from '@/common/common'
+import { photoLimits, refuseTooLarge, shrinkPhoto, sizeInMb } from '@/common/photos'
 import type { RecordedVoice } from '@/features/voice/recording'
 import { toast } from '@/framework'
-import { chooseFile, chooseImages, compressImage, releaseFile, type PickedFile, type Source } from '@/platform/files'
+import { chooseFile, chooseImages, releaseFile, type PickedFile, type Source } from '@/platform/files'
 import { hideKeyboard } from '@/platform/keyboard'
 import type { Conversation } from './conversation'
 import { addressOf } from './uploads'
 
-const megabyte = 1024 * 1024
 /** MB */
-const imageSize = 20
-const compressSize = 5
 const fileSize = 50
 
 /** What a message holds of a text. */
 export const cutText = (text: string): string => text.slice(0, 1000).replace(/[\ud800-\udbff]$/, '')
-
-/** A large picture in a smaller copy; as it is where none can be made. */
-async function lighter(picture: PickedFile): Promise<PickedFile> {
-  const copy = picture.size > compressSize * megabyte && (await compressImage(picture.path, 99).catch(() => undefined))
-  if (copy) releaseFile(picture.path)
-  return copy || picture
-}
 
 /** What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. */
 export function useSending({ post }: Conversation, mentioned: () => string[] = () => []) {
@@ -51,18 +42,16 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
 
   async function sendPictures(source: Source): Promise<void> {
     const pictures = await chooseImages({ count: 9, sourceType: [source] })
-    if (pictures.some(({ size }) => size > imageSize * megabyte)) {
-      pictures.forEach(({ path }) => releaseFile(path))
-      return toast(`图片不能超过${imageSize}MB`)
-    }
+    if (refuseTooLarge(pictures)) return
     // One picture is unpacked at a time, while those before it are on their way.
-    for (const picture of pictures) void sendPicture(await lighter(picture))
+    for (const picture of pictures)
+      void sendPicture(sizeInMb(picture) > photoLimits.compressSize ? await shrinkPhoto(picture, 99) : picture)
   }
 
   async function sendFile(): Promise<void> {
     const [file] = await chooseFile()
     if (!file) return
-    if (file.size > fileSize * megabyte) {
+    if (sizeInMb(file) > fileSize) {
       releaseFile(file.path)
       return toast(`文件不能超过${fileSize}MB`)
     }

@@ -2,8 +2,9 @@ import { reactive, ref, shallowRef } from 'vue'
 import { communityApi } from '@/common/api/community'
 import type { UserHome } from '@/common/api/people'
 import { latest } from '@/common/common'
+import { isViewer } from '@/common/store'
 import { onPageShow } from '@/framework'
-import { homeTabs, isViewer, usePosts } from './postMixin'
+import { homeTabs, usePosts } from './postMixin'
 
 /** A user's profile, read anew whenever the page shows. */
 export function useUserHome(userId: string) {

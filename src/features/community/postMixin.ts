@@ -16,8 +16,6 @@ export const tellPosts = (action: PostAction): void => channel.emit('action', ac
 
 export const onPostAction = (run: (action: PostAction) => void): void => onScopeDispose(channel.on('action', run))
 
-export const isViewer = (userId?: string): boolean => !!userId && String(userId) === store.get('userId')
-
 const byPost = ({ id }: Pick<Post, 'id'>) => String(id)
 
 /**

@@ -14,7 +14,7 @@ export function useCaptureGuard(onRecorded: () => void): () => Promise<boolean> 
 
   async function judgeCapturedTip(): Promise<boolean> {
     const isRecorded = await isScreenRecorded().catch(() => false)
-    if (isRecorded && currentPage().id === page.id) onRecorded()
+    if (isRecorded && currentPage() === page) onRecorded()
     return isRecorded
   }
 

@@ -3,6 +3,7 @@ import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
 import { CallFailure, tellFailure } from '@/common/request'
 import { watchSignIn } from '@/common/store'
+import { sleep } from '@/common/timers'
 import type { ExamItem } from './examItem'
 
 interface Waiting {
@@ -38,7 +39,7 @@ const sendAll = once(async () => {
   let isDead = false
   while (waiting.length) {
     isDead = !(await onTheLine(() => sendOldest(isDead)))
-    if (isDead) await new Promise((resolve) => setTimeout(resolve, pause))
+    if (isDead) await sleep(pause)
   }
 })
 

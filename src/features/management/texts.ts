@@ -3,9 +3,6 @@ import type { LiveSessionRow, ManagedStudent } from '@/common/api/management'
 /** "招商银行 (7010)" */
 export const cardName = (bank = '', code?: string): string => `${bank} (${(code ?? '').slice(-4)})`
 
-/** A moment without its seconds. */
-export const toMinute = (time?: string): string => (time ?? '').slice(0, 16)
-
 /** "2024-05-01 19:00:00~21:00:00" */
 export const timeLine = ({ startTime, endTime }: Partial<LiveSessionRow>): string =>
   startTime ? `${startTime}~${(endTime ?? '').slice(11)}` : ''

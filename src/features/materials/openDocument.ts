@@ -5,8 +5,11 @@ import { once, showToast, withLoading } from '@/common/common'
 import { downLoadFile } from '@/common/file'
 import { currentPage, openPage } from '@/framework'
 
+type Listed = Pick<LearningDocument, 'id' | 'name' | 'fileName' | 'isDown'>
+
 interface Opening {
-  type: DocumentType
+  /** Under this it goes into the list of downloads. Courseware has none. */
+  type?: DocumentType
   /** A preview reports how long it is read. */
   isTimed?: boolean
   /** The service has counted the document as fetched. */
@@ -14,7 +17,7 @@ interface Opening {
 }
 
 /** Fetches the user's own copy of a document and has that noted; then the copy is downloaded, or previewed. */
-export const openDocument = once(async (document: LearningDocument, { type, isTimed, onCounted }: Opening) => {
+export const openDocument = once(async (document: Listed, { type, isTimed, onCounted }: Opening) => {
   const { id } = document
   const fileName = document.name || document.fileName
   const isDownload = document.isDown === '1'
@@ -23,7 +26,7 @@ export const openDocument = once(async (document: LearningDocument, { type, isTi
   const url = await withLoading(
     async () => {
       const { obj: url } = await generalApi.getWaterUrl({ id })
-      if (url) await userApi.addUserDown({ id, type, url })
+      if (url && type) await userApi.addUserDown({ id, type, url })
       return url
     },
     isDownload ? '下载中...' : '打开中...',

@@ -6,6 +6,7 @@ import { latest, once } from '@/common/calls'
 import { showModal2, showToast, withLoading } from '@/common/dialogs'
 import { numberSubtract } from '@/common/numbers'
 import { store } from '@/common/store'
+import { sleep } from '@/common/timers'
 import { onPageShow, switchTab } from '@/framework'
 import { buyFromApple, hasProvider } from '@/platform/payment'
 import { playedPlatform } from '@/platform/system'
@@ -106,7 +107,7 @@ export function usePayment(purchase: Purchase) {
     if (!paid.isKept()) return
     await whilePaying(paid.report)
     showToast('支付成功~')
-    await new Promise((resolve) => setTimeout(resolve, 500))
+    await sleep(500)
     if (isOpen) switchTab('pages/mine/index')
   })
 

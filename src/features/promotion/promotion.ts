@@ -3,7 +3,7 @@ import type { ApiReply } from '@/common/api/call'
 import { calculateDifference, shareLink, sharePage, type ShareRecord } from '@/common/common'
 import { useReply } from '@/common/mixins/reply'
 import { useUser } from '@/common/mixins/util'
-import { store } from '@/common/store'
+import { isViewer } from '@/common/store'
 import { usePage } from '@/framework'
 
 /** A bargain or a group buy with those who have joined it. `load` asks for the user first, `reload` doesn't. */
@@ -29,7 +29,7 @@ export function usePromotion<Order extends { userId: string; endTime?: string },
     rows: computed(() => reply.value?.data ?? []),
     isLoaded: computed(() => !!reply.value),
     hasFailed,
-    isOwner: computed(() => !!order.value.userId && String(order.value.userId) === store.get('userId')),
+    isOwner: computed(() => isViewer(order.value.userId)),
     /** Decided with each reply: the countdown's end changes nothing. */
     isRunning: computed(() => !!order.value.endTime && !!calculateDifference(order.value.endTime)),
     load,

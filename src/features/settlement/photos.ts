@@ -1,5 +1,5 @@
 import { previewImg } from '@/common/common'
-import { chooseImages, compressImage, releaseFile } from '@/platform/files'
+import { choosePhoto, shrinkPhoto } from '@/common/photos'
 
 /** px; the small print of a licence still reads, and the upload fits through a weak line. */
 const widest = 2400
@@ -7,9 +7,6 @@ const widest = 2400
 /** A tap on a photo of a form gives the path of a newly chosen one; where none may be chosen, it shows the photo. */
 export async function tapPhoto(shown: string | undefined, mayChoose: boolean): Promise<string | undefined> {
   if (!mayChoose) return void (shown && previewImg(shown, false))
-  const [photo] = await chooseImages({ count: 1, sourceType: ['album', 'camera'] })
-  if (!photo) return undefined
-  const { path } = await compressImage(photo.path, 90, widest).catch(() => photo)
-  if (path !== photo.path) releaseFile(photo.path)
-  return path
+  const photo = await choosePhoto()
+  return photo && (await shrinkPhoto(photo, 90, widest)).path
 }

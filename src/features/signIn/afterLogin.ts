@@ -1,6 +1,7 @@
 import type { LoginResult } from '@/common/api/account'
 import { takeLoginPrevPage } from '@/common/signIn'
 import { store } from '@/common/store'
+import { sleep } from '@/common/timers'
 import { hideLoading, openPage, reopen } from '@/framework'
 
 /** Keeps who has signed in. Nothing is known yet of the account's profile. */
@@ -19,7 +20,7 @@ export const homeAddress = '/pages/home/index'
 export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
   if (examYear) store.set('wanshan', '1')
   hideLoading()
-  await new Promise((resolve) => setTimeout(resolve, 300)) // the overlay fades out
+  await sleep(300) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
   forgetDefaultTarget()
   if (!reopen(address ?? takeLoginPrevPage())) reopen(homeAddress)

@@ -1,11 +1,11 @@
 import type { ApiReply } from '@/common/api/call'
-import { once, withLoading } from '@/common/common'
-import { back, currentPage, modal, toast, usePage } from '@/framework'
+import { once, showModal2, withLoading } from '@/common/common'
+import { back, currentPage, toast, usePage } from '@/framework'
 
 /** A button that urges people, after asking. */
 export const urging = (question: string, send: () => Promise<ApiReply>) =>
   once(async () => {
-    if (!(await modal({ title: '提示', content: question })).confirm) return
+    if (!(await showModal2(question, '提示'))) return
     const reply = await send().catch(() => undefined)
     if (reply?.success === true) toast('催促成功', { icon: 'success' })
     else toast(reply?.msg || '催促失败')

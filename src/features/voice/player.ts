@@ -1,4 +1,5 @@
 import { onScopeDispose, reactive, ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import { createAudio, type AudioPlayer } from '@/platform/audio'
 
 /** A recording as a list holds it. `time` is its length in whole seconds. */
@@ -21,10 +22,11 @@ export function useVoicePlayer({ resumes = true } = {}) {
   const countdownTime = ref(0)
   /** The seconds already played, of every voice that was tapped. */
   const pausedTimes = reactive(new Map<string, number>())
-  let playing: { voice: Voice; audio: AudioPlayer; timer: ReturnType<typeof setInterval> } | undefined
+  let playing: { voice: Voice; audio: AudioPlayer } | undefined
+  const countdown = useTimer()
 
   function stopPlayingVoice(): void {
-    clearInterval(playing?.timer)
+    countdown.stop()
     playing?.audio.destroy()
     playing = playingId.value = undefined
   }
@@ -36,8 +38,8 @@ export function useVoicePlayer({ resumes = true } = {}) {
     const from = pausedTime(voice)
     const audio = createAudio(voice.url ?? '', { onEnd: stopPlayingVoice })
     // A voice that can't be played ends with its count.
-    const timer = setInterval(() => (countdownTime.value > 0 ? countdownTime.value-- : stopPlayingVoice()), 1000)
-    playing = { voice, audio, timer }
+    countdown.every(1000, () => (countdownTime.value > 0 ? countdownTime.value-- : stopPlayingVoice()))
+    playing = { voice, audio }
     playingId.value = voice.id
     countdownTime.value = lengthOf(voice) - from
     pausedTimes.set(voice.id, 0)

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import { onPageHide, toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
 import { startRecorder, type Recorder } from '@/platform/recorder'
@@ -25,12 +26,12 @@ export function useVoiceRecording(rules: RecordingRules) {
   const isCancelState = ref(false)
   const recordTime = ref(0)
   let recorder: Recorder | undefined
-  let counter: ReturnType<typeof setInterval> | undefined
+  const counter = useTimer()
 
   /** Ends what the user sees of the recording, and gives its recorder. */
   function finish(): Recorder | undefined {
     const running = recorder
-    clearInterval(counter)
+    counter.stop()
     recorder = undefined
     isRecording.value = isCancelState.value = false
     return running
@@ -50,7 +51,7 @@ export function useVoiceRecording(rules: RecordingRules) {
     cancelRecord()
     isRecording.value = true
     recordTime.value = 0
-    counter = setInterval(() => (recordTime.value = Math.min(recordTime.value + 1, rules.maxSeconds)), 1000)
+    counter.every(1000, () => (recordTime.value = Math.min(recordTime.value + 1, rules.maxSeconds)))
     const own: Recorder = startRecorder({
       maxDuration: rules.maxSeconds * 1000,
       onStop(recording) {

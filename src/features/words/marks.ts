@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { WordRecord } from '@/common/api/words'
 import { showToast } from '@/common/common'
+import { useTimer } from '@/common/timers'
 import { createChannel, onPageHide, usePage } from '@/framework'
 
 /** A word may stand on several pages at once: each learns how it was marked on another. */
@@ -15,20 +16,19 @@ const reloadDelay = 1000
 /** Collecting and remembering the words of a page. A mark shows once it is accepted; a little later the page reloads. */
 export function useWordMarks(words: () => WordRecord[], reload: () => unknown) {
   const page = usePage()
-  let reloading: ReturnType<typeof setTimeout> | undefined
+  const reloading = useTimer()
 
   function take({ wordId, ...flag }: { wordId: string }): void {
-    clearTimeout(reloading)
+    reloading.stop()
     const word = words().find(({ id }) => id === wordId)
     if (word) Object.assign(word, flag)
     // A covered page reloads when it shows again.
-    if (page.shown) reloading = setTimeout(reload, reloadDelay)
+    if (page.shown) reloading.after(reloadDelay, reload)
   }
 
   onScopeDispose(events.on('updateWordCollect', take))
   onScopeDispose(events.on('updateWordRemember', take))
-  onPageHide(() => clearTimeout(reloading))
-  onScopeDispose(() => clearTimeout(reloading))
+  onPageHide(reloading.stop)
 
   async function addWordCollect({ id: wordId, isCollect }: WordRecord): Promise<void> {
     const type = isCollect === '1' ? '0' : '1'

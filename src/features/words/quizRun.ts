@@ -1,4 +1,5 @@
-import { onScopeDispose, ref } from 'vue'
+import { ref } from 'vue'
+import { useTimer } from '@/common/timers'
 import type { QuizItem } from './quiz'
 
 /** How long a right answer stays before the next question comes, in ms. */
@@ -25,13 +26,12 @@ export function useQuizRun(load: () => Promise<QuizItem[]>) {
     examIndex.value = Math.min(id + 1, examData.value.length - 1)
   }
 
-  let step: ReturnType<typeof setTimeout> | undefined
-  onScopeDispose(() => clearTimeout(step))
+  const step = useTimer()
 
   /** After a wrong answer the user moves on, having read the right one. */
   function moveOnIfRight(item: QuizItem): void {
-    clearTimeout(step)
-    if (item.doingStatus === '1') step = setTimeout(() => nextTo(item), rightAnswerStay)
+    step.stop()
+    if (item.doingStatus === '1') step.after(rightAnswerStay, () => nextTo(item))
   }
 
   void getQuest()

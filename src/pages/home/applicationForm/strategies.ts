@@ -3,6 +3,7 @@ import { isDone } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
 import { generateUUID16, inTurn, once } from '@/common/common'
 import { watchSignIn } from '@/common/store'
+import { sleep } from '@/common/timers'
 import {
   fillTemplate,
   readBubble,
@@ -31,7 +32,7 @@ function store(...bubbles: Bubble[]): void {
   const isSameUser = watchSignIn()
   void whenStored(async () => {
     for (const [place, bubble] of bubbles.entries()) {
-      if (place) await new Promise((resolve) => setTimeout(resolve, gaps[place]))
+      if (place) await sleep(gaps[place])
       if (!isSameUser()) return
       const content = JSON.stringify({ id: generateUUID16(), ...bubble })
       await strategyApi.addStrategyChat({ sendType: bubble.sendType, content })

@@ -1,4 +1,4 @@
-import { getNowTime } from '@/common/dates'
+import { shiftDay } from '@/common/dates'
 
 /** The time filter of a list: its option and its first and last day, all empty where nothing is filtered. */
 export interface Period {
@@ -27,8 +27,7 @@ export const periodLabels = [...Object.keys(reaches), customLabel]
 export function choosePeriod(period: Period, label: string, now = new Date()): Period {
   if (label === customLabel) return { ...period, label }
   const [months, days] = reaches[label]
-  const start = new Date(now.getFullYear(), now.getMonth() - months, now.getDate() - days)
-  return { label, startTime: getNowTime(false, '-', start), endTime: getNowTime(false, '-', now) }
+  return { label, startTime: shiftDay(now, { months: -months, days: -days }), endTime: shiftDay(now) }
 }
 
 /** Why a period can't be applied; nothing when it can. */

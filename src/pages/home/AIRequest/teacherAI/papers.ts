@@ -1,5 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { aiChatApi, aiStreams, type AiHistoryRow, type TeacherChatRequest } from '@/common/api/ai'
+import { sleep } from '@/common/timers'
 import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/ai/messages'
 import { useTalk } from '@/features/ai/talk'
 import { answerType, useAnswers } from '@/features/aiAnswer/answers'
@@ -32,7 +33,7 @@ export function usePapers(onStored: (json: string) => void) {
   async function orderPaper(request: TeacherChatRequest): Promise<void> {
     let typing: Promise<void> | undefined
     await waitFor(async () => {
-      await new Promise((resolve) => setTimeout(resolve, 1000))
+      await sleep(1000)
       const { obj } = await aiChatApi.teacherChatMsg(request, { custom: { accompanies: hasLeft } })
       if (!obj?.content) throw new Error('No paper')
       typing = show({ type: answerType.text, content: obj.content })

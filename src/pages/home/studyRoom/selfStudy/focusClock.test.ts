@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { clockText, useFocusClock } from './focusClock'
+import { clockText } from '@/common/dates'
+import { useFocusClock } from './focusClock'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

@@ -1,8 +1,4 @@
 import { computed, onScopeDispose, ref } from 'vue'
-import { fillZero } from '@/common/dates'
-
-/** "05:07"; two hours are "120:00". */
-export const clockText = (seconds: number): string => `${fillZero(Math.floor(seconds / 60))}:${fillZero(seconds % 60)}`
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.

@@ -1,4 +1,5 @@
 import { computed, ref, type Ref } from 'vue'
+import { isDone } from '@/common/api/call'
 import type { Course } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
@@ -37,7 +38,7 @@ export function useCover(courses: Ref<Course[]>) {
 
   async function toFileAddr(path: string): Promise<string> {
     const reply = await generalApi.uploadFileToAddr({}, path).catch(() => undefined)
-    if (Number(reply?.success) === 1 && reply?.obj?.url) return reply.obj.url
+    if (isDone(reply) && reply?.obj?.url) return reply.obj.url
     if (showImg.value === path) {
       choose(defaults.value[0])
       showToast('封面上传失败')

@@ -1,8 +1,5 @@
 import { fillZero } from '@/common/dates'
-import type { Month } from '@/common/month'
-
-/** "2026-03" */
-export const monthText = ({ year, month }: Month): string => `${year}-${fillZero(month)}`
+import { monthText, type Month } from '@/common/month'
 
 /** The day of a month with the same number as a date; the first where it has no such day, or for no date. */
 export function sameDayIn(month: Month, date: string): string {

@@ -1,4 +1,4 @@
-import { ref, type Ref } from 'vue'
+import { type Ref } from 'vue'
 import type { ApiReply, PageOf } from '@/common/api/call'
 import type { Course, Lesson } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
@@ -28,18 +28,5 @@ export function useFeed(type: Ref<FeedType>, limit: number, filters: () => Omit<
     start: 'call',
     endsAt: 'count',
   })
-  const isRefreshing = ref(false)
-
-  const searchList = paged.searchAnew
-
-  /** Lets the indicator of a pull-down go after so many milliseconds. */
-  async function refresh(delay = 0): Promise<void> {
-    try {
-      await searchList()
-    } finally {
-      setTimeout(() => (isRefreshing.value = false), delay)
-    }
-  }
-
-  return { ...paged, searchList, refresh, isRefreshing }
+  return { ...paged, searchList: paged.searchAnew }
 }

@@ -1,4 +1,4 @@
-import { getNowTime, toDate } from '@/common/dates'
+import { shiftDay, toDate } from '@/common/dates'
 
 /** A week of study: dates such as "2026-03-02", empty while none are chosen. */
 export interface Week {
@@ -6,22 +6,19 @@ export interface Week {
   endDate: string
 }
 
-const shifted = (day: Date, days: number): string =>
-  getNowTime(false, '-', new Date(day.getFullYear(), day.getMonth(), day.getDate() + days))
-
 /** Weeks begin on Monday; the current one ends today. */
 export function weekOf(kind: 'current' | 'last', today = new Date()): Week {
   const sinceMonday = (today.getDay() + 6) % 7
   return kind === 'current'
-    ? { startDate: shifted(today, -sinceMonday), endDate: shifted(today, 0) }
-    : { startDate: shifted(today, -sinceMonday - 7), endDate: shifted(today, -sinceMonday - 1) }
+    ? { startDate: shiftDay(today, { days: -sinceMonday }), endDate: shiftDay(today) }
+    : { startDate: shiftDay(today, { days: -sinceMonday - 7 }), endDate: shiftDay(today, { days: -sinceMonday - 1 }) }
 }
 
 /** Seven days from the date on, or up to it. */
 export function weekFrom(startDate: string): Week {
-  return { startDate, endDate: shifted(toDate(startDate), 6) }
+  return { startDate, endDate: shiftDay(toDate(startDate), { days: 6 }) }
 }
 
 export function weekUpTo(endDate: string): Week {
-  return { startDate: shifted(toDate(endDate), -6), endDate }
+  return { startDate: shiftDay(toDate(endDate), { days: -6 }), endDate }
 }

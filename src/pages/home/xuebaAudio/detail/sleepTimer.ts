@@ -1,5 +1,6 @@
-import { computed, onScopeDispose, ref } from 'vue'
-import { clockText } from './playback'
+import { computed, ref } from 'vue'
+import { clockText } from '@/common/dates'
+import { useTimer } from '@/common/timers'
 
 export const timerOptions = [0, 15, 30, 60, 90].map((minutes) => ({
   minutes,
@@ -12,8 +13,7 @@ export function useSleepTimer(onOver: () => void) {
   const currentTimer = ref(0)
   const remainingTime = ref(0)
   let end = 0
-  let timerInterval: ReturnType<typeof setInterval> | undefined
-  onScopeDispose(() => clearInterval(timerInterval))
+  const timer = useTimer()
 
   /** Looks at the clock. Whatever still happens while the screen is off should call this too. */
   function tick(): void {
@@ -25,11 +25,11 @@ export function useSleepTimer(onOver: () => void) {
   }
 
   function setTimer(minutes: number): void {
-    clearInterval(timerInterval)
+    timer.stop()
     currentTimer.value = minutes
     remainingTime.value = minutes * 60
     end = Date.now() + minutes * 60_000
-    if (minutes) timerInterval = setInterval(tick, 1000)
+    if (minutes) timer.every(1000, tick)
   }
 
   const timerText = computed(() => (currentTimer.value ? clockText(remainingTime.value).replace(/^0/, '') : '定时关闭'))

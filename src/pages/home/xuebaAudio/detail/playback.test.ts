@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { clockText, modeOptions, skippedBack } from './playback'
+import { clockText } from '@/common/dates'
+import { modeOptions, skippedBack } from './playback'
 
 test.each([
   ['顺序播放', 0, 3, [1]],

@@ -1,4 +1,3 @@
-import { fillZero } from '@/common/dates'
 import { getRandomInt } from '@/common/numbers'
 
 /** What a player tells after each change that it has made itself. */
@@ -20,7 +19,3 @@ export const skipSeconds = 15
 
 /** Where a skip back lands: less than a second from the beginning is the beginning. */
 export const skippedBack = (seconds: number): number => (seconds - skipSeconds < 1 ? 0 : seconds - skipSeconds)
-
-/** "03:07" for 187 seconds. */
-export const clockText = (seconds: number): string =>
-  Number.isFinite(seconds) ? `${fillZero(Math.floor(seconds / 60))}:${fillZero(Math.floor(seconds % 60))}` : '00:00'

@@ -1,0 +1,27 @@
+import { onScopeDispose } from 'vue'
+
+export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** One timer, which ends with the calling component. Whatever it is set to takes the place of what it waited for. */
+export function useTimer() {
+  let id: ReturnType<typeof setTimeout> | undefined
+  let hasEnded = false
+  // It ends an interval too.
+  const stop = (): void => clearTimeout(id)
+  onScopeDispose(() => {
+    hasEnded = true
+    stop()
+  })
+
+  return {
+    after(ms: number, run: () => unknown): void {
+      stop()
+      if (!hasEnded) id = setTimeout(run, ms)
+    },
+    every(ms: number, run: () => unknown): void {
+      stop()
+      if (!hasEnded) id = setInterval(run, ms)
+    },
+    stop,
+  }
+}
