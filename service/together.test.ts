@@ -26,7 +26,9 @@ test("a purchase stands in the buyer's courses and orders, and in the institutio
   const before = await takings()
   await friend.buy('2', '600010')
   expect((await friend.get('getMyOpenClass')).data).toMatchObject([{ id: '600010' }])
-  expect((await friend.get('getMyOrderList')).data).toMatchObject([{ shopName: '高等数学 · 极限与连续', price: '99.00' }])
+  expect((await friend.get('getMyOrderList')).data).toMatchObject([
+    { shopName: '高等数学 · 极限与连续', price: '99.00' },
+  ])
   expect(await takings()).toBeCloseTo(before + 99)
 })
 
@@ -74,8 +76,8 @@ test('a membership, bought or from a card, opens lessons and documents and shows
     const { id } = documents.find(({ isCode }) => isCode === '1')
     const unlocked = async () => [
       (await user.get('getUser')).obj.isMember === '1',
-      !!(await user.get('LESSON', { id: '700013' })).obj.url,
-      (await user.get('DOC', { id })).code === 0,
+      !!(await user.get('getSubsectionById', { id: '700013' })).obj.url,
+      (await user.get('getWaterUrl', { id })).code === 0,
       (await teacher.get('getOtherMsg', { otherId: account })).obj.other.isMember === '1',
     ]
     expect(await unlocked()).toEqual(Array(4).fill(false))

@@ -17,6 +17,8 @@ export async function scanCode(phone: Phone, text: string): Promise<void> {
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.press('相册')
   const code = await fetch(`${phone.url}/zembrit/qr.png?${new URLSearchParams({ text })}`)
-  await (await chooser).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
+  await (
+    await chooser
+  ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
   await phone.dontSee('相册')
 }

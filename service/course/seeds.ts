@@ -1,5 +1,5 @@
 import { cover } from '../pictures/addresses'
-import { minutesAgo, daysAgo } from '../time'
+import { daysAgo, minutesAgo } from '../time'
 import type { KnownLesson } from './catalogue'
 
 /** A lesson in the calendar. */

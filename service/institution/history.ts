@@ -1,7 +1,7 @@
-import { pastOrder } from '../payment/pastOrder'
 import type { InstitutionPayment, InstitutionWithdrawal } from '@/common/api/management'
 import { coursesSoldBy } from '../course/catalogue'
 import { yuan } from '../money'
+import { pastOrder } from '../payment/pastOrder'
 import type { CouponClaim, IssuedCoupon, Order } from '../payment/seeds'
 import { learners } from '../people/crowds'
 import { numberOf } from '../random'

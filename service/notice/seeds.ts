@@ -34,7 +34,11 @@ const notices: [userId: string, minutes: number, notice: NewNotice][] = [
   ],
   ['student', 5200, { type: noticeType.task, content: '本周学习任务已更新：完成两套模拟卷并订正错题。' }],
   ['staff', 90, { type: noticeType.task, content: '郑主任给你分配了新的任务，请及时查看。', relationId: '801' }],
-  ['staff', 240, { type: noticeType.task, content: '节点「撰写分析报告」今天截止。', relationId: '801', missionPointId: '8012' }],
+  [
+    'staff',
+    240,
+    { type: noticeType.task, content: '节点「撰写分析报告」今天截止。', relationId: '801', missionPointId: '8012' },
+  ],
 ]
 
 export const noticeSeeds = () => ({

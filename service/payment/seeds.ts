@@ -1,7 +1,7 @@
-import { pastOrder } from './pastOrder'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
 import { dateIn, daysAgo, minutesAgo } from '../time'
+import { pastOrder } from './pastOrder'
 
 /** A coupon as it is handed out. */
 export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {

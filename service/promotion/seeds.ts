@@ -1,6 +1,6 @@
 import type { CashBackClaim, Screenshot } from '@/common/api/cashBack'
 import { snapshot } from '../pictures/addresses'
-import { minutesAgo, daysAgo } from '../time'
+import { daysAgo, minutesAgo } from '../time'
 
 export interface KeptBargain {
   id: string
