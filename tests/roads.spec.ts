@@ -17,7 +17,20 @@ async function landsOn(phone: Phone, [page, content]: Landing): Promise<void> {
   await phone.isOn(`pages/${page}`)
   const front = phone.page.locator('.page:not([inert])')
   const shown = (await front.locator('iframe').count()) ? front.frameLocator('iframe').locator('body') : front
-  await phone.answered(); console.log('@@', page, '|', (await phone.page.locator('.page:not([inert]), .van-popup:visible').allInnerTexts()).join(' ## ').replace(/\s+/g, ' ').slice(0, 170), await front.locator('iframe').count() ? '[frame] ' + (await shown.innerText()).replace(/\s+/g, ' ').slice(0, 80) : ''); return
+  await phone.answered()
+  console.log(
+    '@@',
+    page,
+    '|',
+    (await phone.page.locator('.page:not([inert]), .van-popup:visible').allInnerTexts())
+      .join(' ## ')
+      .replace(/\s+/g, ' ')
+      .slice(0, 170),
+    (await front.locator('iframe').count())
+      ? '[frame] ' + (await shown.innerText()).replace(/\s+/g, ' ').slice(0, 80)
+      : '',
+  )
+  return
   await expect(shown).toContainText(content)
 }
 
@@ -129,7 +142,7 @@ const menuEntries: Record<string, [...Landing, ...presses: string[]]> = {
   口袋单词: ['home/pocketWord/list/list', ''],
   学霸音频: ['home/xuebaAudio/list/list', ''],
   学习资料: ['home/freeData/folder/folder', ''],
-  学情分析: ['studyWebview', '', 'XXX'],
+  学情分析: ['studyWebview', '', '上周', '查看学情分析'],
   志愿填报: ['home/applicationForm/applicationForm', ''],
   有问必答: ['home/answer/list/list', ''],
   作文素材: ['home/essayMaterials/list/list', ''],
@@ -160,7 +173,6 @@ for (const [start, entries] of menus) {
     expect(Object.keys(menuEntries)).toEqual(menu.map(({ name }) => name))
     await phone.signIn('teacher')
     for (const [name, [page, content, ...presses]] of Object.entries(entries)) {
-      if (presses.length) continue
       await startAt(phone, `/#/${start}`)
       // The entry may stand on the menu's second page.
       await phone.page.getByRole('button', { name, exact: true }).dispatchEvent('click')
