@@ -39,7 +39,7 @@ export default [
   },
   ...arrows,
   {
-    files: ['src/**/*.{ts,vue}'],
+    files: ['src/**/*.{ts,vue}', 'service/**/*.ts'],
     plugins: { house: { rules: { 'no-cycles': noCycles, 'no-feature-cycles': noFeatureCycles } } },
     rules: { 'house/no-cycles': 'error', 'house/no-feature-cycles': 'error' },
   },

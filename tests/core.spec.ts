@@ -9,7 +9,7 @@ test('an expired sign-in asks once, however many calls meet it, and remembers th
   await phone.control('expire', { userId: 'student' })
   await phone.open(agreement)
   await phone.see('再看看')
-  await expect(phone.page.getByRole('dialog')).toHaveCount(1)
+  await expect(phone.page.getByRole('dialog', { name: '温馨提示' })).toHaveCount(1)
   await phone.press('确定')
   await phone.isOn('pages/login/login')
   expect(await phone.kept('userId')).toBeNull()
@@ -133,8 +133,16 @@ test('formulas and markup of others bring no links, classes or definitions, and 
   await expect(text.locator('mjx-container').last()).toHaveText('3')
   await expect(text.locator('[href], .btn, .btn-primary, area')).toHaveCount(0)
 
-  await show(String.raw`$\pi$`)
-  await expect(text.locator('mjx-container')).toHaveText('π')
+  await show(
+    String.raw`$\mmlToken{mi}[fontfamily="x;position:fixed"]{z}$ $\unicode[x;position:fixed]{66}$` +
+      String.raw` $\begin{alignat}{999999999}x\end{alignat}$ $${'\\pmb{'.repeat(30)}x${'}'.repeat(30)}$`,
+  )
+  await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', /Math input error/])
+  await expect(text.locator('[style*=fixed]')).toHaveCount(0)
+
+  await show(String.raw`$\pi\unicode{66}$`)
+  await expect(text.locator('mjx-container')).toHaveText('πB')
+  await expect(text.locator('[style*=fixed]')).toHaveCount(0)
   expect(await phone.page.evaluate('[...MathJax.startup.document.math].length')).toBe(0)
 })
 

@@ -152,6 +152,13 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   const { args } = await sentPicture(phone)
   expect(args.img).toMatch(/^data:image\/jpeg;base64,/)
   expect((args.img as string).length).toBeLessThan(2_000_000)
+  // It shows the sixth point too, which is folded away on the screen.
+  const [pictured, folded] = await phone.page.locator(`[data-page="${analysis}"] main`).evaluate(async (main, src) => {
+    const picture = Object.assign(new Image(), { src })
+    await picture.decode()
+    return [picture.height / picture.width, main.clientHeight / main.clientWidth]
+  }, args.img as string)
+  expect(pictured).toBeGreaterThan(folded)
 
   await phone.press('查看排行')
   await phone.isOn(rank)

@@ -172,6 +172,9 @@ test('the badge of the messages follows the chat', async ({ phone }) => {
     else await phone.control('socket', { userId: 'student', message: { messageType: '13' } })
     await expect(badge).toHaveText(text)
   }
+  await phone.control('next', { path: '/home/getReadCount', reply: { success: null, count: 3 } })
+  await phone.control('socket', { userId: 'student', message: { messageType: '13' } })
+  await expect(badge).toHaveCount(0)
 })
 
 test('the course filter narrows the feed until it is reset', async ({ phone }) => {
@@ -205,6 +208,57 @@ test('the course filter narrows the feed until it is reset', async ({ phone }) =
   await phone.see('免费')
   const [last] = (await phone.calls(feeds['课程'])).slice(-1)
   expect(last.args).toMatchObject({ classType: '', priceStart: '', priceEnd: '' })
+})
+
+test('a course type whose id comes as a number stays marked, and the feed shows that it is filtered', async ({
+  phone,
+}) => {
+  await phone.open()
+  await phone.answered()
+  await phone.control('next', { path: '/home/getDict', times: 2, reply: { data: [{ id: 7, name: '冲刺课' }] } })
+  await phone.press('筛选')
+  await phone.press('冲刺课')
+  await phone.press('确定')
+  await phone.tap(phone.page.getByRole('button', { name: '筛选', pressed: true }))
+  await expect(phone.page.getByRole('button', { name: '冲刺课', pressed: true })).toBeVisible()
+  await phone.press('确定')
+  expect(await phone.kept('selectedTypes')).toBe('7')
+})
+
+test('the menu stays on its page while the user is away, and a banner is whole on a phone turned sideways', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.answered()
+  const [carousel, menu] = await phone.page.locator('.van-swipe').all()
+  const secondPage = menu.locator('.van-swipe-item').nth(1)
+  await phone.swipe({ x: 320, y: (await menu.boundingBox())!.y + 40 }, -280)
+  await expect(secondPage).toBeInViewport({ ratio: 0.9 })
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.answered()
+  await expect(secondPage).toBeInViewport({ ratio: 0.9 })
+
+  const shape = () => carousel.boundingBox().then((box) => box!.width / box!.height)
+  const upright = await shape()
+  await phone.page.setViewportSize({ width: 812, height: 375 })
+  await expect.poll(shape).toBeCloseTo(upright, 1)
+})
+
+test('every hot word finds something, whatever target is chosen', async ({ phone }) => {
+  await phone.open()
+  await phone.press('会计学')
+  for (const choice of ['高考', '历史类', '确定']) await phone.press(choice)
+  await phone.pressNamed('搜索')
+  const hot = phone.page.locator('section:not(.page)', { hasText: '热门搜索' }).getByRole('button')
+  await expect(hot.nth(3)).toBeVisible()
+  for (const word of await hot.allInnerTexts()) {
+    await phone.tap(hot.getByText(word, { exact: true }))
+    await phone.answered()
+    await expect(phone.page.locator('.page:not([inert]) article', { hasText: word }).first()).toBeVisible()
+    await phone.pressNamed('清空')
+  }
 })
 
 test('a search finds lessons, courses and institutions, and is remembered until it is cleared', async ({ phone }) => {

@@ -213,6 +213,14 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   await phone.pressNamed('返回')
   await phone.pressNamed('返回')
   expect(await balance()).toBe(before)
+
+  // The service takes it, but its reply is lost.
+  await phone.page.route('**/withdrawalInstitution*', (route) => route.fetch().then(() => route.abort()))
+  await keys('7')
+  await phone.press('确定')
+  await phone.see('确认申请提现吗')
+  await phone.press('确定')
+  await expect.poll(balance).toBeCloseTo(before - 7)
 })
 
 test('a month that fails to load shows nothing of the month before, and the popup takes the month it shows', async ({
@@ -328,6 +336,23 @@ test('a coupon travels from its share link to a wallet, and on to another with i
   await phone.tap(front(phone).getByRole('button', { name: /^已使用/ }))
   await phone.answered()
   await phone.dontSee('陈一鸣 (13800000002)')
+})
+
+test('a guest who follows a coupon link signs in, comes back and claims it', async ({ phone }) => {
+  const claimPage = 'pages/mine/residentManagement/couponDistribution/couponCollection'
+  const link = `zembrit://?path=${claimPage}&collectYhqId=912&shareUserId=friend`
+  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  await phone.press('点击领取')
+  await phone.see('请先登录~')
+  await phone.press('确定')
+  await phone.tap(phone.page.getByRole('radio'))
+  await phone.press('账号密码登录')
+  await phone.page.getByLabel('账号', { exact: true }).fill('student')
+  await phone.page.getByLabel('密码', { exact: true }).fill('zembrit')
+  await phone.press('开启升学路')
+  await phone.press('点击领取')
+  await phone.see('领取成功')
+  expect((await argsOf(phone, 'addCouponUser')).pop()).toEqual({ couponId: '912', shareId: 'friend' })
 })
 
 test('a rejected cash-back claim is sent again without the screenshot that was deleted', async ({ phone }) => {

@@ -69,6 +69,36 @@ test('a scanned code opens a page of the app, and nothing else', async ({ phone 
   await phone.isOn('pages/home/index')
 })
 
+test('back closes a picture over the tab with which the app began, and leaves only after that', async ({ phone }) => {
+  const picture = phone.page.locator('.van-image-preview')
+  await phone.open(tab)
+  for (const close of [() => phone.back(), () => phone.atRest().then(() => picture.tap()), () => phone.page.reload()]) {
+    await phone.press('公众号')
+    await expect(picture).toBeVisible()
+    await close()
+    await expect(picture).toBeHidden()
+    await phone.answered()
+    await phone.see('未登录')
+  }
+  await phone.back()
+  await expect(phone.page).toHaveURL('about:blank')
+})
+
+test('every entry of the tab leads to its page', async ({ phone }) => {
+  test.slow()
+  await phone.signIn('teacher')
+  await phone.open(tab)
+  const entries = '帖子 关注 粉丝 学习时长 全部 会员卡 实时课堂 邀请有礼 优惠券 入驻申请 我的订单 提现 我的直播课'
+  for (const entry of entries.split(' ')) {
+    await phone.press(entry)
+    await expect(phone.page).not.toHaveURL(new RegExp(tab))
+    await phone.answered()
+    await expect(phone.page.locator('.page:not([inert]) .page-scroll')).toHaveText(/\S/)
+    await phone.back()
+    await phone.isOn(tab)
+  }
+})
+
 test('after a new password and signing out, nothing of the user stays for the next one', async ({ phone }) => {
   test.slow()
   const sockets: string[] = []

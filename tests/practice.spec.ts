@@ -159,7 +159,7 @@ test('an answer that the service fails on holds back no other, and beginning ane
   await phone.signIn('student')
   await useQuestions(
     phone,
-    ['1', '2', '3'].map((id) => question(id, {})),
+    ['1', '2', '3', '4'].map((id) => question(id, {})),
     2,
   )
   await phone.open(practice)
@@ -167,10 +167,13 @@ test('an answer that the service fails on holds back no other, and beginning ane
   await answer(phone, '利润最大')
   await phone.see('网络异常，请稍后再试')
   await swipe(phone)
+  await phone.control('next', { path, reply: '<h1>系统维护中</h1>' })
   await answer(phone, '利润最大')
   await phone.answered()
   const sent = async () => (await phone.calls(path)).map(({ args }) => args.questId)
-  expect(await sent()).toEqual(['1', '2'])
+  await swipe(phone)
+  await answer(phone, '利润最大')
+  await expect.poll(sent).toEqual(['1', '2', '3'])
 
   await phone.page.route(`**${path}`, (route) => route.abort())
   await swipe(phone)
@@ -180,7 +183,7 @@ test('an answer that the service fails on holds back no other, and beginning ane
   await phone.see('第1题')
   await phone.page.unrouteAll()
   await answer(phone, '利润最大')
-  await expect.poll(sent).toEqual(['1', '2', '1'])
+  await expect.poll(sent).toEqual(['1', '2', '3', '1'])
 })
 
 test('the marks of a question show what the service has accepted, and a slow chapter can be left', async ({
@@ -369,6 +372,43 @@ test('an exam whose time passed in the background is asked for, takes no more an
   await phone.see(/你的答案是B$/)
   await phone.press('答题卡')
   await phone.see(/^未答/)
+})
+
+test('a page that opens over an exam during its hand-in stays, and the result waits below it', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.open(jointExam)
+  await phone.press('提交试卷')
+  await phone.control('next', { path: '/home/addExamRecord', delay: 2000 })
+  await phone.press('确定')
+  await phone.see('交卷中')
+  await phone.control('push', {
+    userId: 'student',
+    title: '陈一鸣',
+    content: '在吗？',
+    payload: { otherId: 'friend', type: '1' },
+    tap: true,
+  })
+  await phone.isOn('pages/message/privateChat/privateChat')
+  await phone.answered()
+  await phone.isOn('pages/message/privateChat/privateChat')
+  await phone.back()
+  await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
+})
+
+test('the last practice is found by ids that come as numbers', async ({ phone }) => {
+  const named = (...names: string[]) => ({ data: names.map((name, index) => ({ id: index + 1, name })) })
+  await phone.signIn('student')
+  await phone.control('next', { path: '/home/getSubjectByType', reply: named('语文', '数学') })
+  await phone.control('next', { path: '/home/getPointBySubject', reply: named('函数', '数列') })
+  await phone.control('next', { path: '/home/getUserLastQuest', reply: { obj: { subjectId: 2, pointId: 2 } } })
+  await phone.open(practice)
+  await phone.see('数学')
+  await phone.press('数列')
+  await phone.press('确定')
+  await expect
+    .poll(async () => (await phone.calls('/home/getQuestList')).map(({ args }) => args.pointId))
+    .toEqual(['2', '2'])
 })
 
 test('a slip that is corrected before the hand-in leaves the wrong-question book again', async ({ phone }) => {

@@ -14,7 +14,7 @@ const fill = (phone: Phone, label: string, text: string) => phone.page.getByLabe
 
 async function openSignIn(phone: Phone): Promise<void> {
   await phone.open('pages/login/login')
-  await phone.tap(phone.page.getByRole('radio'))
+  await phone.press('我已阅读并同意')
 }
 
 test('a guest signs in with WeChat, binds a phone and completes the profile', async ({ phone }) => {
@@ -85,6 +85,31 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
   })
   expect(await phone.kept('wanshan')).toBe('1')
 })
+
+for (const [what, choices, shown] of [
+  ['a target that was chosen stays', ['会计学', '高考', '历史类', '确定'], '历史类'],
+  ["a target that nobody chose gives way to the account's", [], '护理学'],
+] as const) {
+  test(`after binding the phone of an account ${what}`, async ({ phone }) => {
+    await phone.page.route('**/home/getUser', async (route) => {
+      const { obj } = await (await route.fetch()).json()
+      await route.fulfill({ json: { obj: obj?.examYear ? { ...obj, typeId: '104' } : obj } })
+    })
+    await phone.open()
+    await phone.see('会计学')
+    for (const choice of choices) await phone.press(choice)
+    await phone.isOn('pages/home/index')
+    await openSignIn(phone)
+    await phone.press('一键登录')
+    await phone.press('允许')
+    await phone.type('请输入手机号', '13800000001')
+    await phone.type('请输入验证码', '12345')
+    await phone.press('下一步')
+    await phone.isOn('pages/home/index')
+    await phone.answered()
+    await phone.see(shown)
+  })
+}
 
 test('signing in leads back to the page that it interrupted', async ({ phone }) => {
   await phone.signIn('student')

@@ -10,7 +10,11 @@ export const visitorOf = (path: string): Account =>
   Object.entries(visitors).find(([beginning]) => path.startsWith(beginning))?.[1] ?? 'student'
 
 /** The address of a page with its usual query, as `Phone.open` takes it. */
-export async function usualAddress(serviceUrl: string, path: string): Promise<string> {
+export async function usualAddress(
+  serviceUrl: string,
+  path: string,
+  change?: (name: string, value: unknown) => unknown,
+): Promise<string> {
   const send = async (call: string, args: object, method: string, headers = {}) => {
     const fields = new URLSearchParams(args as Record<string, string>)
     const address = `${serviceUrl}/app${call}${method === 'GET' ? `?${fields}` : ''}`
@@ -22,7 +26,7 @@ export async function usualAddress(serviceUrl: string, path: string): Promise<st
   }
   const usual = (usualQueries as Record<string, object | undefined>)[path]
   const query = typeof usual === 'function' ? await usual(ask) : { ...usual }
-  return writeAddress({ path, query }).slice(1)
+  return writeAddress({ path, query: JSON.parse(JSON.stringify(query), change) }).slice(1)
 }
 
 /** Leaves by the arrow on the screen and says yes to whatever is asked, until a tab shows. */

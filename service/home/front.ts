@@ -1,6 +1,6 @@
 import type { Activity, MenuEntry } from '@/common/api/home'
 import { banner, cover, picture, strip } from '../pictures/addresses'
-import { subjectsOf } from '../target/target'
+import { categoriesOf } from '../target/target'
 import { coursesOf, lessonsOf } from './courses'
 
 /** What the home tab and the question bank show above their lists. */
@@ -79,9 +79,16 @@ export const loginImg = banner('crown', 262, {
   button: '会员专享',
 })
 
-/** Words that find something in an exam category: its subjects, and topics of its lessons. */
-export function hotWordsFor(categoryId: string): string[] {
-  const subjects = subjectsOf(categoryId).map(({ name }) => name)
-  const topics = lessonsOf(categoryId).map(({ name }) => name.split(/[ ·：]+/).pop()!)
-  return [...new Set([...subjects, ...topics])].slice(0, 8)
+/** Words that find a lesson in every exam category of a track: the app doesn't say which of them is chosen. */
+export function hotWordsFor(areaId: string, businessId: string): string[] {
+  const lists = categoriesOf(areaId, businessId).map(({ id }) => lessonsOf(id))
+  const [first = []] = lists
+  const words = [
+    ...first.map(({ name }) => name.split('：')[0]),
+    ...first.map(({ remark }) => remark.split(' · ')[1]),
+    ...first.map(({ name }) => name.split('：')[1]),
+  ]
+  const findsIn = (word: string) => (lessons: typeof first) =>
+    lessons.some(({ name, remark }) => (name + remark).includes(word))
+  return [...new Set(words)].filter((word) => lists.every(findsIn(word))).slice(0, 8)
 }

@@ -67,8 +67,8 @@ export const homeHandlers = {
 
   getShareByld: ({ id }) => ({ obj: experiences.find((experience) => experience.id === id) }),
 
-  getHotSearch: (_, { user }) => ({
-    obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWordsFor(user.typeId || '101') },
+  getHotSearch: ({ areaId, businessId }, { user }) => ({
+    obj: { mySearch: world.searches.get(user.id) ?? [], hot: hotWordsFor(areaId, businessId) },
   }),
 
   removeSearch: (_, { user }) => void world.searches.delete(user.id),

@@ -1,6 +1,6 @@
 import type { HubFigures, ManagedStudent } from '@/common/api/management'
 import { sumOf } from '../money'
-import type { Order } from '../payment/seeds'
+import type { Order } from '../payment/records'
 import { flag } from '../reply'
 import { dateIn } from '../time'
 import { world } from '../world'

@@ -2,7 +2,7 @@ import type { InstitutionPayment, InstitutionWithdrawal } from '@/common/api/man
 import { coursesSoldBy } from '../course/catalogue'
 import { yuan } from '../money'
 import { pastOrder } from '../payment/pastOrder'
-import type { CouponClaim, IssuedCoupon, Order } from '../payment/seeds'
+import type { CouponClaim, IssuedCoupon, Order } from '../payment/records'
 import { learners } from '../people/crowds'
 import { numberOf } from '../random'
 import { dateIn, day, minutesAgo, timeText } from '../time'

@@ -1,7 +1,7 @@
 import type { Coupon, PayType, Wallet } from '@/common/api/payment'
 import { dateIn } from '../time'
 import { world } from '../world'
-import type { CouponClaim, IssuedCoupon } from './seeds'
+import type { CouponClaim, IssuedCoupon } from './records'
 
 export const isExpired = ({ endTime }: IssuedCoupon) => endTime.slice(0, 10) < dateIn(0)
 

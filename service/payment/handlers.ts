@@ -8,7 +8,7 @@ import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import { claimOf, couponsOf, isExpired, usableCoupons } from './coupons'
-import type { Order } from './seeds'
+import type { Order } from './records'
 import { sellers } from './sellers'
 
 /** The new order; or, as a text, why there is none. */

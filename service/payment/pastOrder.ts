@@ -4,7 +4,7 @@ import { tierById } from '../membership/tiers'
 import { less } from '../money'
 import { cover } from '../pictures/addresses'
 import { numberOf } from '../random'
-import type { Order } from './seeds'
+import type { Order } from './records'
 
 function productOf(payType: PayType, id: string) {
   if (payType === '1') return { name: tierById(id)!.name, img: cover('crown', 38), money: tierById(id)!.money }

@@ -1,40 +1,8 @@
-import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
+import type { PayType } from '@/common/api/payment'
 import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
 import { dateIn, daysAgo, minutesAgo } from '../time'
 import { pastOrder } from './pastOrder'
-
-/** A coupon as it is handed out. */
-export interface IssuedCoupon extends Omit<Coupon, 'createTime'> {
-  /** The tiers or courses that it applies to; without a list, all. */
-  productIds?: string[]
-  institutionId?: string
-  /** How many an institution hands out. */
-  num?: number
-}
-
-export interface CouponClaim {
-  userId: string
-  couponId: string
-  shareId: string
-  createTime: string
-  usedTime?: string
-}
-
-export interface Order extends PaymentOrder {
-  orderNo: string
-  userId: string
-  provider: 'wxpay' | 'alipay' | 'appleiap'
-  name: string
-  img: string
-  institutionId?: string
-  /** What is paid: the price less the coupon. */
-  amount: string
-  createTime: string
-  /** Absent until the payment is reported. */
-  paidTime?: string
-  /** Until when what was bought lasts. */
-  endTime?: string
-}
+import type { CouponClaim, IssuedCoupon, Order } from './records'
 
 const couponRows: [id: string, type: PayType, name: string, money: string, daysLeft: number, content?: string][] = [
   ['901', '2', '新同学课程券', '10', 30, '每笔订单限用一张，可与拼团价同享。'],

@@ -1,6 +1,6 @@
 import type { UserRecord } from '@/common/api/account'
 import type { PaymentOrder, PayType } from '@/common/api/payment'
-import type { Order } from './seeds'
+import type { Order } from './records'
 
 /** A product as one user can order it. */
 export interface Offer {

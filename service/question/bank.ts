@@ -4,7 +4,8 @@ import { diceFor, type Dice } from '../random'
 import { flag } from '../reply'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
-import { chaptersFor, type Chapter, type Points } from './content'
+import { chaptersFor } from './content'
+import type { Chapter, Points } from './content/chapter'
 import { readDrafts, type Draft, type Group, type Source } from './draft'
 
 /** A question as everybody gets it. */

@@ -10,6 +10,9 @@ import { streamOf } from './stream'
 /** These work without a sign-in, and with one that has ended. */
 const signInCalls = ['/home/login', '/home/telReg', '/home/accountLog', '/home/sendCode']
 
+/** A shared link brings guests to these. They are offered the sign-in, as if theirs had ended. */
+const invitingCalls = ['/home/addCouponUser']
+
 const expired = { code: 403, success: 0, msg: '登录状态已过期，请重新登录~' }
 
 export async function answerCall(call: ReceivedCall, host: string): Promise<Response> {
@@ -34,7 +37,7 @@ async function judge({ method, path, args, files }: ReceivedCall, user: UserReco
   if (!answer) return refuse(`服务暂不支持 ${path}`)
 
   const isForGuests = answer.form === 'query' || answer.custom.accompanies || signInCalls.includes(path)
-  if (!user.id && !isForGuests) return signInFirst
+  if (!user.id && !isForGuests) return { ...signInFirst, ...(invitingCalls.includes(path) && { code: 403 }) }
   if (answer.form === 'upload' && !files.length) return refuse('没有收到文件~')
   return answer.handler(args, { user, file: files[0] })
 }

@@ -7,15 +7,7 @@ import { numberOf } from '../random'
 import { pageOf, refuse } from '../reply'
 import { dateIn, timeText } from '../time'
 import { world } from '../world'
-
-/** What is known of a boarder on one day. */
-export interface Night {
-  status: number
-  remark?: string
-  url?: string
-  userName?: string
-  lastTime?: string
-}
+import type { Night } from './seeds'
 
 const buildings = [
   { area: '1', building: '1号楼', sex: '1', floors: 3 },

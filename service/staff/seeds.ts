@@ -2,7 +2,6 @@ import type { MissionFile, RecordComment } from '@/common/api/mission'
 import { smallPdf } from '../documents'
 import { cover } from '../pictures/addresses'
 import { dateIn } from '../time'
-import type { Night } from './dormitory'
 import { colleagueSeeds } from './school'
 
 /** A submission as it was handed in at one time. */
@@ -208,6 +207,15 @@ export function makeMission({ start, points, late = -1, ...plan }: Plan, place: 
       ),
     })),
   }
+}
+
+/** What is known of a boarder on one day. */
+export interface Night {
+  status: number
+  remark?: string
+  url?: string
+  userName?: string
+  lastTime?: string
 }
 
 export const staffSeeds = () => ({

@@ -1,6 +1,13 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
+import { isDone, type ApiReply } from './api/call'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
+
+/** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
+export function tellOutcome(reply: ApiReply, doneText: string): boolean {
+  showToast(isDone(reply) ? doneText : reply.msg || '服务器异常~')
+  return isDone(reply)
+}
 
 /** Tells something; true when the user has taken note, false when the phone's back closed it. */
 export async function showModal(text = '操作成功'): Promise<boolean> {

@@ -3,6 +3,9 @@
 /** What finds formulas in the page and typesets them. It remembers them, and what they define, until it is cleared. */
 interface MathDocument {
   options: { elements: Element[] | null }
+  inputJax: { preFilters: { add(filter: () => void): void } }[]
+  mmlFactory: { create(...args: unknown[]): unknown }
+  safe: { filterAttributes: Map<string, string>; filterMethods: Record<string, () => null> }
   render(): void
   clear(): void
 }
@@ -26,6 +29,38 @@ declare global {
 const folder = '/static/mathjax'
 const delimiter = /\$|\\\(|\\\[|\\begin\{/
 
+/** These count up to their number of columns, were it a billion. Their twins take the columns as they come. */
+const twins = {
+  'alignat': 'align',
+  'alignat*': 'align*',
+  'alignedat': 'aligned',
+  'xalignat': 'align',
+  'xalignat*': 'align*',
+  'xxalignat': 'align*',
+}
+const environments = Object.fromEntries(
+  Object.entries(twins).map(([name, twin]) => [name, [`\\begin{${twin}}`, `\\end{${twin}}`, 1]]),
+)
+
+/** A page-filling matrix has some 2,000; one line of commands that double each other makes millions. */
+const mostNodes = 5000
+
+/** Closes what the renderer's own filter leaves open. */
+function restrain({ safe, inputJax, mmlFactory }: MathDocument): void {
+  // These go into a style unchecked, and the font of a `\unicode` would be remembered for all later texts.
+  safe.filterMethods.drop = () => null
+  for (const name of ['fontfamily', 'fontweight', 'fontstyle']) safe.filterAttributes.set(name, 'drop')
+
+  let nodes = 0
+  inputJax[0].preFilters.add(() => void (nodes = 0))
+  const create = mmlFactory.create.bind(mmlFactory)
+  mmlFactory.create = (...args) => {
+    if (++nodes <= mostNodes) return create(...args)
+    nodes = 0
+    throw new Error('The formula is too large')
+  }
+}
+
 let loading: Promise<Renderer> | undefined
 
 function loadRenderer(): Promise<Renderer> {
@@ -43,6 +78,7 @@ function loadRenderer(): Promise<Renderer> {
         ['$$', '$$'],
         ['\\[', '\\]'],
       ],
+      environments,
       processEnvironments: true,
       processRefs: true,
     },
@@ -61,7 +97,7 @@ function loadRenderer(): Promise<Renderer> {
     script.src = `${folder}/tex-chtml-full.js`
     script.onload = () => {
       const renderer = window.MathJax as Renderer
-      renderer.startup.promise.then(() => resolve(renderer), reject)
+      renderer.startup.promise.then(() => restrain(renderer.startup.document)).then(() => resolve(renderer), reject)
     }
     script.onerror = fail = () => {
       script.remove()
@@ -73,13 +109,15 @@ function loadRenderer(): Promise<Renderer> {
 }
 
 /** The commands whose effect would outlast their formula. */
-const definition = /\\(def|let|new|renew|declare|label|unicode|usetagform|mathtoolsset)/i
+const definition = /\\(def|let|new|renew|declare|label|usetagform|mathtoolsset)/i
 
 /** A text that defines something gets a reader of its own, so that its definitions end with it. */
 function documentFor(text: string, { startup }: Renderer): MathDocument {
   if (!definition.test(text)) return startup.document
   startup.input = startup.getInputJax()
-  return startup.getDocument()
+  const math = startup.getDocument()
+  restrain(math)
+  return math
 }
 
 function draw(element: Element, renderer: Renderer): void {

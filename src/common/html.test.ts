@@ -18,3 +18,9 @@ test.each([
   ['<p class="x" style="color: red">a<b</p ><br/>', 'a<b'],
   ['<table><tr><td nowrap>a</td></tr></table><o:p></o:p>', 'a'],
 ])('%s is read as %s', (html, shown) => expect(text(html)).toBe(shown))
+
+test('a tag that never ends is read at once, however long', () => {
+  const start = performance.now()
+  expect(text(`<a b=${' '.repeat(200_000)}c`)).toMatch(/^<a b= +c$/)
+  expect(performance.now() - start).toBeLessThan(3000)
+})

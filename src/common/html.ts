@@ -3,9 +3,10 @@ import DOMPurify from 'dompurify'
 const bareAttributes = 'alt|autoplay|controls|download|hidden|loop|muted|nowrap|playsinline|reversed'
 /** Tags whose name no formula has: whatever follows it is an attribute. */
 const sureTags = 'table|tbody|thead|t[drh]|col|colgroup|div|span|section|article|font|img|video|audio|html|body'
-const attributes = `(?:"[^"]*"|'[^']*'|[^<>"'])*`
+const attributes = `[^<>"']*(?:(?:"[^"]*"|'[^']*')[^<>"']*)*`
 const sureAttribute = `[\\w:-]+\\s*=|(?:data|aria)-|(?:${bareAttributes})\\b`
-const tag = `/?(?:(?:${sureTags})\\s${attributes}|[a-z][\\w:-]*(?:\\s+(?:${sureAttribute})${attributes})?\\s*/?)>`
+// No two neighbours may take the same characters, or a long run of spaces blocks the phone.
+const tag = `/?(?:(?:${sureTags})\\s${attributes}|[a-z][\\w:-]*(?:\\s+(?:${sureAttribute})${attributes}|\\s*/?))>`
 
 /** A "<" that begins no tag, as in "a<b and c>d". */
 const strayBracket = new RegExp(`<(?!${tag}|!--|!doctype|!\\[|\\?xml)`, 'gi')

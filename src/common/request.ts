@@ -130,7 +130,8 @@ export async function request(call: AnyCall, args: object, options: CallOptions 
       hideLoading()
       toast('网络异常，请稍后再试', { duration: 3000 })
     }
-    throw new CallFailure(`${call.path} did not come through`, undefined, error instanceof ErrorStatus)
+    const wasAnswered = error instanceof ErrorStatus || error instanceof SyntaxError
+    throw new CallFailure(`${call.path} did not come through`, undefined, wasAnswered)
   }
   if (!accept(reply, order, page, switches)) {
     throw new CallFailure(`${call.path} was refused`, reply)

@@ -43,6 +43,8 @@ export function modal(options: ModalOptions): Promise<ModalResult> {
         finish({ confirm: false, cancel: false })
       })
       showDialog({
+        // The widget takes its title for the id of a label, and so has no name.
+        ...{ 'aria-label': title },
         title,
         message: content,
         showCancelButton: showCancel,

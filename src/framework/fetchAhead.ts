@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { readAddress } from './address'
+import { prepareIcons } from './icons'
 import { usePage, type Page } from './page'
 import { isLoaded, loadScreen } from './screens'
 import { topPage } from './stack'
@@ -31,17 +32,22 @@ async function fetchAround(page: Page): Promise<void> {
   const tried = new Set<string>()
   for (;;) {
     await whenIdle()
+    if (topPage.value !== page) return
+    const areIconsLeft = prepareIcons()
     const path = oneTapFrom(page).find((one) => !isLoaded(one) && !tried.has(one))
-    if (!path || topPage.value !== page) return
-    tried.add(path)
-    await loadScreen(path)
+    if (path) {
+      tried.add(path)
+      await loadScreen(path)
+    } else if (!areIconsLeft) {
+      return
+    }
   }
 }
 
 /** How long a page has the phone to itself, in ms. */
 const grace = 600
 
-/** Fetches the code of the screens that are one tap away while the phone is idle, so that each opens at once. */
+/** Gets the code and icons of the screens that are one tap away while the phone is idle, so that each opens at once. */
 export async function fetchScreensAhead(): Promise<void> {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   if (connection?.saveData || import.meta.env.DEV) return

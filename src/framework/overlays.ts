@@ -1,5 +1,9 @@
+import { shallowReactive } from 'vue'
+
 /** What lies over the page just now, the last one on top: the phone's back closes it first. */
-const overlays: (() => void)[] = []
+const overlays = shallowReactive<(() => void)[]>([])
+
+export const hasOverlay = (): boolean => overlays.length > 0
 
 /** Gives a function that forgets the overlay again. */
 export function addOverlay(close: () => void): () => void {

@@ -1,8 +1,8 @@
-import { computed, shallowReactive, shallowRef } from 'vue'
+import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { leaveApp, onAppHide, onAppShow, onBackKey } from '@/platform/app'
 import { readAddress, writeAddress, type Target } from './address'
 import { followStack, startHistory, type Entry } from './history'
-import { closeTopOverlay } from './overlays'
+import { closeTopOverlay, hasOverlay } from './overlays'
 import { makePage, tell, type Page } from './page'
 import { pages, type HandBack, type PagePath, type QueryOf } from './table'
 
@@ -58,6 +58,16 @@ function keepQuery({ key, query }: Page): void {
     console.warn('A reload will not find the record of this page', error)
   }
 }
+
+const overlayKey = 'overlay'
+
+/** From the only page the browser's back would leave the app, so what lies over that page gets a step of its own. */
+function historyEntries(): Entry[] {
+  const entries = stack.map(entryOf)
+  return entries.length === 1 && hasOverlay() ? [...entries, { ...entries[0], key: overlayKey }] : entries
+}
+
+const isOfPage = ({ key }: Entry): boolean => key !== overlayKey
 
 function pageOf({ key, address, isLong }: Entry): Page | undefined {
   const target = readAddress(address)
@@ -199,19 +209,20 @@ export function currentAddress(): { address: string; isTab: boolean } {
 /** Starts with the page that the address line names, else with the home tab. */
 export function startStack(): void {
   const remembered = startHistory({
-    entries: () => stack.map(entryOf),
+    entries: historyEntries,
     onBack: (count) => void pressBack(count),
     onVisit(entries, address) {
       const known = new Map([...stack, ...tabPages].map((page) => [page.key, page]))
-      const found = entries?.map((entry) => known.get(entry.key) ?? pageOf(entry))
+      const found = entries?.filter(isOfPage).map((entry) => known.get(entry.key) ?? pageOf(entry))
       if (found?.every((page) => page !== undefined)) become(found, 'none')
       else if (entries || !openAddress(address)) void followStack()
     },
   })
-  const found = remembered?.map(pageOf)
+  const found = remembered?.filter(isOfPage).map(pageOf)
   if (found?.length && found.every((page) => page !== undefined)) become(found, 'none')
   else if (!openAddress(location.hash)) switchTab(homePath() as PagePath)
 
+  watch(hasOverlay, followStack)
   onBackKey(() => void pressBack())
   onAppHide(() => {
     const page = currentPage()

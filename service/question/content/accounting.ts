@@ -1,6 +1,6 @@
-import type { Chapter } from '.'
 import { blank, judge, several, single, sum, type Source } from '../draft'
 import { drawn } from '../drawings'
+import type { Chapter } from './chapter'
 import { figure, thousands } from './writing'
 
 const assets = [

@@ -1,6 +1,6 @@
-import type { Chapter } from '.'
 import { blank, single, type Source } from '../draft'
 import { drawn } from '../drawings'
+import type { Chapter } from './chapter'
 import { pairs } from './pairs'
 
 const numbers: Source[] = [

@@ -1,5 +1,5 @@
-import type { Source } from '../draft'
 import { accounting } from './accounting'
+import type { Chapter } from './chapter'
 import { chemistry } from './chemistry'
 import { chineseLanguage, compositionWriting, gradeChinese } from './chinese'
 import { computerBasics, dataStructures } from './computing'
@@ -12,18 +12,6 @@ import { advancedMaths } from './maths/advanced'
 import { appliedMaths, gradeMaths, highSchoolMaths, linearAlgebra } from './maths/school'
 import { highSchoolPhysics, middleSchoolPhysics } from './physics'
 import { artHistory, educationTheory, geography, history, mechanics, politicalTheory } from './society'
-
-/** Points of knowledge: each with its questions, or with the points below it. */
-export interface Points {
-  [name: string]: Points | Source[]
-}
-
-export interface Chapter {
-  name: string
-  points: Points
-  /** How many questions its families fill it up to. Without it each family gives one. */
-  size?: number
-}
 
 const subjects: Record<string, Chapter[]> = {
   高等数学: advancedMaths,

@@ -1,5 +1,5 @@
-import type { Chapter } from '.'
 import { blank, single, type Source } from '../draft'
+import type { Chapter } from './chapter'
 
 const names = ['小张', '小王', '小李', '小赵', '小陈']
 

@@ -1,5 +1,5 @@
-import type { Chapter } from '.'
 import { blank, single, type Source } from '../draft'
+import type { Chapter } from './chapter'
 import { pairs } from './pairs'
 
 const ancient: Source[] = [

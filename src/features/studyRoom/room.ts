@@ -1,19 +1,11 @@
-import type { ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import type { StudyRoom } from '@/common/api/studyRoom'
-import { showToast, withLoading } from '@/common/common'
+import { tellOutcome, withLoading } from '@/common/common'
 import { store } from '@/common/store'
 import { openPage } from '@/framework'
 
 /** ms for which the news of a success stands before the next page comes. */
 export const readingTime = 500
-
-/** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
-export function tellOutcome({ success, msg }: ApiReply, doneText: string): boolean {
-  const isDone = Number(success) === 1
-  showToast(isDone ? doneText : msg || '服务器异常~')
-  return isDone
-}
 
 /** True when the user is a member now. */
 export async function joinRoom(room: Pick<StudyRoom, 'id'>, password = ''): Promise<boolean> {

@@ -1,4 +1,4 @@
-import type { Chapter } from '..'
+import type { Chapter } from '../chapter'
 import { advancedGrammar, basicGrammar, prepositions, verbForms, vocabulary } from './families'
 import { collegeReading, firstReading, schoolReading } from './reading'
 import { collegeWords, firstWords, schoolWords } from './words'

@@ -1,4 +1,4 @@
-import type { Chapter } from '..'
+import type { Chapter } from '../chapter'
 import { derivatives, equations, integrals, severalVariables, uses } from './calculus'
 import { functionPoints } from './functions'
 import { limitPoints } from './limits'

@@ -1,6 +1,6 @@
-import type { Points } from '..'
 import { blank, judge, several, single, sum } from '../../draft'
 import { drawn } from '../../drawings'
+import type { Points } from '../chapter'
 import { figure, number, polynomial, ratio, terms } from '../writing'
 
 export const derivatives: Points = {

@@ -1,6 +1,6 @@
-import type { Chapter } from '..'
 import { blank, judge, several, single, sum, type Source } from '../../draft'
 import { drawn } from '../../drawings'
+import type { Chapter } from '../chapter'
 import { figure, number, polynomial, ratio, typedRatio } from '../writing'
 
 const functions: Source[] = [

@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { questionApi, type ExamRecord } from '@/common/api/question'
 import { calculateDuration, getDurationTime2, once, withLoading } from '@/common/common'
 import type { ExamItem } from '@/features/exam/examItem'
@@ -10,8 +10,10 @@ import { hasModal, modal, onBackPress, onPageShow, redirectPage, usePage } from 
 /** Takes the whole paper to the service, and the user on to the result. */
 function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }: PracticeQuery) {
   const exam = examStore()
+  const page = usePage()
   const start = Date.now()
-  const state = { isOnItsWay: false, failures: 0 }
+  const record = shallowRef<ExamRecord>()
+  const state = { isOnItsWay: false, failures: 0, record }
   onBackPress(() => !state.isOnItsWay)
 
   async function send(items: ExamItem[]): Promise<ExamRecord> {
@@ -33,11 +35,17 @@ function useHandIn({ title = '', joinId = '', examType = '', isExamCodeId = '' }
   }
 
   const handIn = once(async (items: ExamItem[]) => {
-    const detail = await withLoading(() => send(items), '交卷中')
-    items.forEach((item) => (item.submit = true))
-    if (examType === 'ai') redirectPage('pages/question/simulatedExam/rank/rank', { detail, examType })
-    else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
+    record.value = await withLoading(() => send(items), '交卷中')
   })
+  // A tapped push may have opened its page over the exam meanwhile: the result takes the exam's place, not that one's.
+  watch(
+    () => page.shown && record.value,
+    (detail) => {
+      if (!detail) return
+      if (examType === 'ai') redirectPage('pages/question/simulatedExam/rank/rank', { detail, examType })
+      else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
+    },
+  )
   onExamEvent('e-exam-paper-complete', (items) => void handIn(items))
   return state
 }
@@ -73,7 +81,7 @@ export function useExamRun(query: PracticeQuery) {
     const left = secondsLeft(minutes, Date.now() - start)
     clock.value = getDurationTime2(left ?? 0)
     exam.isTimeUp ||= left === undefined
-    const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !handIn.isOnItsWay
+    const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !handIn.isOnItsWay && !handIn.record.value
     if (isDue && page.shown && !hasModal()) void askForPaper()
   }
 

@@ -1,10 +1,9 @@
 import { computed, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom'
-import { latest, once, showModal2, withLoading } from '@/common/common'
+import { latest, once, showModal2, tellOutcome, withLoading } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
-import { tellOutcome } from '@/features/studyRoom/room'
 import { modal, type QueryOf } from '@/framework'
 
 /** A room with its rank, and what its leader and its members can do to it. */

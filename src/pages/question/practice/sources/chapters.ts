@@ -34,9 +34,11 @@ export function useChapters(list: QuestionList, { type, subjectObj }: PracticeQu
     await loadQuestions()
   }
 
-  function loadOtherChapters(): Promise<void> {
+  async function loadOtherChapters(): Promise<void> {
     Object.assign(chapter, { options: [], selected: undefined })
-    return loadChapters()
+    // The choice may have cut the first load short.
+    if (!book.options.length) await loadBooks()
+    await loadChapters()
   }
 
   /** Gives the id of the chapter that was practised last. */

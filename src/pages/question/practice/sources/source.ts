@@ -33,7 +33,8 @@ export interface Chooser {
 export const chooser = (name: string, follow: Chooser['follow'], more: Partial<Chooser> = {}) =>
   reactive<Chooser>({ name, options: [], follow, ...more })
 
-export const findChoice = (choices: Choice[], value?: string) => choices.find((choice) => choice.value === value)
+export const findChoice = (choices: Choice[], value?: string) =>
+  choices.find((choice) => choice.value === String(value))
 
 /** On a track of compulsory education questions are filtered by textbook as well. */
 export function useTextbook({ ask }: QuestionList, follow: Chooser['follow']) {
