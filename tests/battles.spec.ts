@@ -1,8 +1,9 @@
-import { front, hold } from './chatting'
+import { front, hold, hurryMicrophone } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
 const lobby = 'pages/home/answerPK/home/home'
 const random = (wait: number) => `pages/home/answerPK/randomPK/randomPK?pkWaitStart=${wait}&pkWaitEnd=${wait}`
+const seededRoom = 'pages/home/answerPK/invitePK/invitePK?roomId=7001&pkType=3'
 const leaving = '确认退出答题吗，若退出将提交您当前所答题目信息！'
 
 /** Gives the socket's messages in both directions, as they come. */
@@ -29,7 +30,7 @@ async function answer(phone: Phone, questions: { answer: string }[], place: numb
   await expect(front(phone).getByText(`${place + 1}/ ${questions.length}`)).toBeVisible({ timeout: 20000 })
   const right = questions[place].answer
   for (const letter of isRight ? right : right === 'A' ? 'B' : 'A')
-    await options(phone).nth('ABCDEFG'.indexOf(letter)).click()
+    await phone.tap(options(phone).nth('ABCDEFG'.indexOf(letter)))
   await phone.press('确认答题')
 }
 
@@ -149,7 +150,7 @@ test('against a robot the clock runs on in the background, and nothing sounds af
 
 test('a room from its link to the team result, interrupted in the middle', async ({ phone, anotherPhone }) => {
   const friend = await anotherPhone()
-  await enter(friend, 'friend', 'pages/home/answerPK/invitePK/invitePK?roomId=7001&pkType=3')
+  await enter(friend, 'friend', seededRoom)
   await friend.see('上岸小分队')
   const link =
     'Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend'
@@ -159,9 +160,11 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.answered()
 
   const team = (name: string) => front(phone).getByRole('group', { name })
+  await phone.control('next', { path: '/home/getPkRoom', drop: true })
   await phone.control('next', { path: '/home/changePkTeam', reply: { success: 0, msg: '晚了一步' } })
   await phone.tap(team('上岸小分队').getByText('等待入座'))
-  await phone.see('晚了一步')
+  await expect.poll(() => argsOf(phone, 'changePkTeam')).toHaveLength(1)
+  await phone.answered()
   await expect(team('满分研究所')).toContainText('林小满')
 
   await phone.press(/加入房间$/)
@@ -200,6 +203,10 @@ test('a room from its link to the team result, interrupted in the middle', async
     { team: '1', right: '0' },
   ])
 
+  await phone.press('开始新的PK')
+  await phone.see('发起人：林小满')
+  expect(await argsOf(phone, 'addPkRoom')).toEqual([{ typeId: '101', subjectId: '', num: '3', type: '3' }])
+
   await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
   await phone.see('您的这场PK已经结束了~')
   await phone.press('确定')
@@ -207,6 +214,7 @@ test('a room from its link to the team result, interrupted in the middle', async
 })
 
 test("a teacher's room with picked questions and a voice note", async ({ phone, anotherPhone }) => {
+  await hurryMicrophone(phone)
   await enter(phone, 'teacher', lobby)
   await phone.answered()
   await phone.press('教师邀请，发起人不占用队伍席位')
@@ -219,9 +227,9 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
   await phone.tap(front(phone).getByRole('checkbox').nth(1))
   await phone.press('发起邀请')
   await phone.press('老师点击留言')
-  // How long the finger stays down is the note's length.
-  await hold(phone, phone.find('长按留言'), () => phone.see('3"'))
-  await expect(front(phone).getByRole('button', { name: '删除' })).toBeVisible()
+  await hold(phone, phone.find('长按留言'), () => front(phone).getByRole('button', { name: '删除' }).waitFor())
+  await phone.answered()
+  expect(await argsOf(phone, 'addPkRoomTeacherAudio')).toMatchObject([{ time: '60' }])
   await phone.pressNamed('关闭')
 
   const [{ id: roomId }] = await argsOf(phone, 'getPkRoom')
@@ -243,9 +251,93 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
   await expect.poll(() => frames.questList).toMatchObject([{ id: (await argsOf(phone, 'addPkRoom'))[0].questId }])
   await answer(student, frames.questList, 0)
   await student.press('查看老师留言')
-  await student.press(/^\d"$/)
+  await student.press('60"')
   await expect(front(student).locator('.sound-wave')).toBeVisible()
   expect(await argsOf(phone, 'addPkRecord')).toHaveLength(1)
+
+  await student.see('记录到社区')
+  for (const title of ['自主选题', '邀请PK'])
+    await phone.tap(front(phone).getByRole('dialog', { name: title }).getByRole('button', { name: '关闭' }))
+  await phone.pressNamed('PK记录')
+  await phone.tap(front(phone).locator('article').first())
+  await phone.see(/恭喜主队获得胜利|双方平局/)
+  await phone.press('老师点击留言')
+  await phone.pressNamed('删除')
+  await phone.press('确定')
+  await phone.see('暂无留言~')
+})
+
+test('points wait for the settings, a wrong answer asks once, and a lost record is sent again', async ({ phone }) => {
+  let sendSettings = () => {}
+  const settingsSent = new Promise<void>((resolve) => (sendSettings = resolve))
+  await phone.page.route('**/home/getConfig*', (route) => settingsSent.then(() => route.continue()))
+  await phone.page.route(/home\/getUser\b/, async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, obj: { ...reply.obj, isJoinErrorDirPk: '0' } } })
+  })
+  const frames = await enter(phone, 'friend', seededRoom)
+  await phone.pressNamed('房间设置')
+  await phone.type('请输入题目数量', '3')
+  await phone.press('确定')
+  await phone.see('编辑成功~')
+  await phone.control('pkRobots')
+  await phone.press('开始PK')
+  await expect.poll(() => frames.questList).toHaveLength(3)
+  const { questList } = frames
+
+  await answer(phone, questList, 0)
+  await phone.see('2/ 3')
+  sendSettings()
+  await expect.poll(() => argsOf(phone, 'addPkScore')).toMatchObject([{ right: '1', score: '10' }])
+  await answer(phone, questList, 1, false)
+  await phone.see('是否需要自动加入错题集~')
+  await phone.press('确定')
+
+  await phone.see('3/ 3')
+  await phone.press('纠错')
+  for (const field of ['请输入纠错描述', '请输入真实姓名', '请输入支付宝账号']) await phone.type(field, '有误')
+  await phone.press('提交')
+  await phone.see('申请纠错已提交，请等待审核~')
+  await phone.control('next', { path: '/home/addPkRecord', drop: true })
+  await answer(phone, questList, 2, false)
+  await phone.press('重新提交')
+  await phone.see('完成人数')
+
+  const [lost, stored] = await argsOf(phone, 'addPkRecord')
+  expect(stored).toEqual(lost)
+  expect(await argsOf(phone, 'addErrorRecovery')).toMatchObject([{ questId: questList[2].id }])
+  expect(await argsOf(phone, 'addErrorQuest')).toMatchObject(questList.slice(1).map(({ id }) => ({ questId: id })))
+})
+
+test('a slow read of the room loses no player, and who leaves before it keeps no seat', async ({
+  phone,
+  anotherPhone,
+}) => {
+  /** The room as it is now reaches the phone only when the given function is called. */
+  async function holdRoom(one: Phone) {
+    let release = () => {}
+    const released = new Promise<void>((resolve) => (release = resolve))
+    await one.page.route('**/home/getPkRoom', async (route) => {
+      const response = await route.fetch()
+      await released
+      await route.fulfill({ response })
+    })
+    return release
+  }
+  const release = await holdRoom(phone)
+  await enter(phone, 'friend', seededRoom)
+  await expect.poll(() => argsOf(phone, 'getPkRoom')).toHaveLength(1)
+  const student = await anotherPhone()
+  await holdRoom(student)
+  await student.page.routeWebSocket(/websocket/, () => {})
+  await enter(student, 'student', `${seededRoom}&isInvitePk=1&inviteUserId=friend`)
+  await phone.see('林小满')
+  release()
+  await phone.answered()
+  await seeScore(phone, '比分 2 : 2')
+
+  await student.pressNamed('返回')
+  await seeScore(phone, '比分 2 : 1')
 })
 
 test('the leaderboard keeps its period after a failure, and a poster that never comes leaves the page whole', async ({

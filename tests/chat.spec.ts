@@ -1,4 +1,17 @@
-import { copied, front, hold, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
+import {
+  copied,
+  front,
+  hold,
+  hurryMicrophone,
+  input,
+  log,
+  openChat,
+  openTab,
+  photo,
+  pick,
+  rowOf,
+  say,
+} from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({ permissions: ['microphone', 'clipboard-write'] })
@@ -65,19 +78,7 @@ test('every kind of message arrives, and is still there after reopening', async 
 })
 
 test('a recording ends by itself at its limit, and a lost one says so', async ({ phone }) => {
-  await phone.page.addInitScript(() => {
-    // A microphone that hears a minute in a second.
-    const { get } = Object.getOwnPropertyDescriptor(BaseAudioContext.prototype, 'sampleRate')!
-    const { postMessage } = Worker.prototype
-    Object.defineProperty(BaseAudioContext.prototype, 'sampleRate', {
-      get() {
-        return get!.call(this) / 60
-      },
-    })
-    Worker.prototype.postMessage = function (order) {
-      postMessage.call(this, order.samples ? { ...order, sampleRate: order.sampleRate * 60 } : order)
-    }
-  })
+  await hurryMicrophone(phone)
   await openChat(phone, 'student', '周知夏')
   await phone.pressNamed('语音')
   await hold(phone, phone.find('按住说话'), () => phone.see('60″'))

@@ -39,6 +39,22 @@ export async function hold(phone: Phone, thing: Locator, until: () => Promise<un
   await phone.page.mouse.up()
 }
 
+/** The microphone hears a minute in a second. */
+export async function hurryMicrophone(phone: Phone): Promise<void> {
+  await phone.page.addInitScript(() => {
+    const { get } = Object.getOwnPropertyDescriptor(BaseAudioContext.prototype, 'sampleRate')!
+    const { postMessage } = Worker.prototype
+    Object.defineProperty(BaseAudioContext.prototype, 'sampleRate', {
+      get() {
+        return get!.call(this) / 60
+      },
+    })
+    Worker.prototype.postMessage = function (order) {
+      postMessage.call(this, order.samples ? { ...order, sampleRate: order.sampleRate * 60 } : order)
+    }
+  })
+}
+
 type Picked = { name: string; mimeType: string; buffer: Buffer }
 
 export async function pick(phone: Phone, tool: string, files: Picked[]): Promise<void> {

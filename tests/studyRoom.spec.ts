@@ -23,10 +23,13 @@ async function listen(phone: Phone): Promise<() => Promise<string[]>> {
   await phone.page.addInitScript(() => {
     const players = new Set<HTMLMediaElement>()
     const { play } = HTMLMediaElement.prototype
-    Object.assign(window, { players })
+    const started: string[] = []
+    Object.assign(window, { players, started })
     HTMLMediaElement.prototype.play = function () {
       players.add(this)
-      return play.call(this)
+      const playing = play.call(this)
+      playing.then(() => started.push(/(\w+)\.wav$/.exec(this.src)![1])).catch(() => {})
+      return playing
     }
   })
   return () =>
@@ -36,6 +39,9 @@ async function listen(phone: Phone): Promise<() => Promise<string[]>> {
         .map(({ src }) => /(\w+)\.wav$/.exec(src)![1]),
     )
 }
+
+/** Every sound that has begun since `listen`, however short. */
+const startedSounds = (phone: Phone) => phone.page.evaluate(() => (window as unknown as { started: string[] }).started)
 
 const setVisibility = (phone: Phone, state: string) =>
   phone.page.evaluate((value) => {
@@ -167,7 +173,26 @@ test('minutes whose record fails stay on the paused clock and are sent again', a
   await phone.isOn(menu)
 })
 
+test('a task whose page is closed from above keeps its minutes', async ({ phone }) => {
+  await phone.signIn('student')
+  const pass = await openAt24(phone)
+  await phone.press('专注模式')
+  await phone.see('高等数学')
+  await phone.type('请输入', '刷题')
+  await phone.press('开始学习')
+  await phone.see('25:00')
+  await phone.open(home)
+  await phone.see('升学自习室')
+  await phone.answered()
+  await pass(7)
+  await phone.back()
+  await phone.isOn('pages/home/index')
+  await expect.poll(() => argsOf(phone, 'addTaskRecord')).toMatchObject([{ time: '7' }])
+  expect((await played(phone)).keepAwake).toBe(false)
+})
+
 test('a room is made, joined through its link, handed over and dissolved', async ({ phone, anotherPhone }) => {
+  await phone.page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
   await phone.signIn('student')
   await phone.open(home)
   await enterStudyZone(phone)
@@ -180,6 +205,9 @@ test('a room is made, joined through its link, handed over and dissolved', async
   await phone.type('请输入密码(5位数)', 'Ab123')
   await phone.press('确认创建')
   await phone.see('加入码: Ab123')
+  await phone.press('复制')
+  await phone.see('复制成功')
+  expect(await phone.page.evaluate(() => navigator.clipboard.readText())).toBe('Ab123')
   await phone.pressNamed('分享')
   await phone.press('发送给朋友')
   await expect.poll(async () => (await played(phone)).share).toBeTruthy()
@@ -226,7 +254,7 @@ test('a leader pages through the members, removes one and edits the room', async
   await expect(rows).toHaveCount(10)
   await phone.control('next', { path: '/home/studyRoomRank', drop: true })
   await scrollToEnd(phone)
-  await phone.press(/点击重试/)
+  await phone.press('加载失败，点击重试')
   await expect(rows).toHaveCount(20)
   expect((await argsOf(phone, 'studyRoomRank')).map(({ page }) => page)).not.toContain('3')
   await scrollToEnd(phone)
@@ -272,6 +300,7 @@ test('within an institution the home passes the student on and steps aside, by e
 })
 
 test('an alarm is saved once, rings, and never looks on when it is not', async ({ phone }) => {
+  const sounding = await listen(phone)
   await phone.signIn('friend')
   await phone.open(alarms)
   await phone.press('添加闹钟')
@@ -280,7 +309,9 @@ test('an alarm is saved once, rings, and never looks on when it is not', async (
   await phone.type('请输入', '起床')
   await phone.press('铃声')
   await phone.press('上课铃')
+  await expect.poll(() => startedSounds(phone)).toContain('bell')
   await phone.press('取消')
+  await expect.poll(sounding).toEqual([])
   await phone.press('重复')
   await phone.press('每周日')
   await phone.press('每周一')
@@ -311,15 +342,18 @@ test('an alarm is saved once, rings, and never looks on when it is not', async (
 })
 
 test('merit survives a slow line, and a wish drifts by once it is approved', async ({ phone }) => {
+  const sounding = await listen(phone)
   await phone.signIn('student')
   await phone.open(home)
   await phone.control('next', { path: '/home/getWoodenCount', delay: 4000 })
   await phone.pressNamed('许愿池')
   await phone.pressNamed('木鱼')
   await phone.page.getByRole('button', { name: '木鱼' }).click({ clickCount: 4 })
+  await expect.poll(() => startedSounds(phone)).toEqual(Array(5).fill('myVideo'))
   await phone.pressNamed('返回')
   await phone.pressNamed('许愿池')
   await phone.see('+3265')
+  expect(await sounding()).toEqual([])
   await phone.answered()
   expect(await argsOf(phone, 'addWooden')).toEqual([{ count: '3265' }])
 

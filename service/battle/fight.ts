@@ -27,7 +27,9 @@ function score(battle: Battle, fighter: Fighter, right: number): void {
   // Calls overtake each other.
   fighter.running = Math.max(fighter.running, Math.min(right, battle.count))
   const [home, visiting] = (['1', '2'] as const).map((team) => pointsFor(sumOf(battle, team, ({ running }) => running)))
-  for (const { userId } of battle.fighters) {
+  for (const { userId, record } of battle.fighters) {
+    // Who has handed in may be in the next battle by now, and the score of two players names none.
+    if (record) continue
     if (battle.room) sendFrame(userId, '6', { pkId: battle.id, roomId: battle.room.id, home, visiting })
     else sendFrame(userId, '3', { who: userId === fighter.userId ? 'you' : 'other', score: pointsFor(fighter.running) })
   }

@@ -1,6 +1,12 @@
 // @vitest-environment happy-dom
-import { expect, test } from 'vitest'
-import { addressOfLink } from './deepLink'
+import { expect, test, vi } from 'vitest'
+import { openAddress } from '@/framework'
+import { addressOfLink, followLink } from './deepLink'
+
+vi.mock('@/framework', () => ({
+  openAddress: vi.fn(),
+  currentPage: () => ({ path: 'pages/home/answerPK/invitePK/invitePK', query: { roomId: '7', pkType: '3' } }),
+}))
 
 test.each([
   ['zembrit://?path=pages/community/detail/detail&postId=12', '/pages/community/detail/detail?postId=12'],
@@ -25,4 +31,9 @@ test.each([
   ['', undefined],
 ])('%s opens %s', (link, address) => {
   expect(addressOfLink(link)).toBe(address)
+})
+
+test('the room in front is not opened a second time', () => {
+  for (const id of ['7', '70']) followLink(`zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=${id}`)
+  expect(vi.mocked(openAddress).mock.calls).toEqual([[expect.stringContaining('roomId=70&')]])
 })

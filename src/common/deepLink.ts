@@ -1,4 +1,4 @@
-import { openAddress } from '@/framework'
+import { currentPage, openAddress } from '@/framework'
 
 /**
  * A link that opens the app on one page: `zembrit://?path=pages/…&<routing key>=<id>`. The first
@@ -51,8 +51,14 @@ export function addressOfLink(link: string): string | undefined {
     : write('pages/home/liveRoom/liveRoom', ['channel', 'navTitle'])
 }
 
+/** A second page of a battle's room would begin its battle anew, and leaving one would take the seat of both. */
+function isRoomInFront(address: string): boolean {
+  const { path, query } = currentPage()
+  return address.startsWith(`/${path}?roomId=${query.roomId}&`)
+}
+
 /** Opens the page of the link that the app was opened with. */
 export function followLink(link: string): void {
   const address = addressOfLink(link)
-  if (address) openAddress(address)
+  if (address && !isRoomInFront(address)) openAddress(address)
 }

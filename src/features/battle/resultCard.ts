@@ -6,11 +6,12 @@ import type { Side, Standing } from './standing'
 interface Banner {
   title: string
   icon: string
+  isVictory?: boolean
   /** What one of the sides wears. */
   mark?: { team?: Team; icon: string }
 }
 
-const trophy = 'i-fluent-emoji-flat-trophy'
+const victory = { icon: 'i-fluent-emoji-flat-trophy', isVictory: true }
 const crown = 'i-fluent-emoji-flat-crown'
 
 export function bannerOf({ result = '', own }: Standing): Banner | undefined {
@@ -20,7 +21,7 @@ export function bannerOf({ result = '', own }: Standing): Banner | undefined {
     // A teacher's record tells the result of the home team.
     [pkResults.won]: {
       title: `恭喜${own ? '你' : '主队'}获得胜利`,
-      icon: trophy,
+      ...victory,
       mark: { team: own ?? '1', icon: crown },
     },
     [pkResults.lost]: own
@@ -29,7 +30,7 @@ export function bannerOf({ result = '', own }: Standing): Banner | undefined {
           icon: 'i-fluent-emoji-flat-flexed-biceps',
           mark: { team: own, icon: 'i-fluent-emoji-flat-cloud-with-rain' },
         }
-      : { title: '恭喜客队获得胜利', icon: trophy, mark: { team: '2', icon: crown } },
+      : { title: '恭喜客队获得胜利', ...victory, mark: { team: '2', icon: crown } },
   }
   return banners[result]
 }

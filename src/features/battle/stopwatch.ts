@@ -1,8 +1,9 @@
-import { onScopeDispose, ref } from 'vue'
+import { getCurrentScope, onScopeDispose, ref } from 'vue'
 import { onPageShow } from '@/framework'
 
 /** Whole seconds since the start. They are read from the time of day: timers stand still in the background. */
 export function useStopwatch() {
+  const scope = getCurrentScope()
   const seconds = ref(0)
   let startedAt: number | undefined
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -16,6 +17,8 @@ export function useStopwatch() {
   }
 
   function start(): void {
+    // A reply may ask for this after its page has gone.
+    if (!scope?.active) return
     startedAt = Date.now()
     read()
   }

@@ -69,6 +69,8 @@ export function useBattle({ settings, ...host }: Host) {
     answerJson: JSON.stringify(questions.value.map((question, place) => ({ ...question, ...answers.value[place] }))),
   })
 
+  const sendRecord = () => handIn(record())
+
   function begin(message: BattleStart): void {
     start.value = message
     page.swipeBack = false
@@ -88,7 +90,7 @@ export function useBattle({ settings, ...host }: Host) {
     answers.value = [...answers.value, given]
     stamp.value = { time: currentTime.value, remainTime: remainTime.value }
     isFinished.value = answers.value.length === questions.value.length
-    afterGlance(() => (isFinished.value ? handIn(record()) : index.value++))
+    afterGlance(() => (isFinished.value ? sendRecord() : index.value++))
     // A slow phone draws the marks first.
     requestAnimationFrame(() => setTimeout(makeKnown, 0, given))
   }
@@ -115,7 +117,7 @@ export function useBattle({ settings, ...host }: Host) {
       if (!isFinished.value) toast('答题时间到', { icon: 'success' })
       stampTime()
       isFinished.value = true
-      afterGlance(() => handIn(record()))
+      afterGlance(sendRecord)
     },
   )
 
@@ -134,7 +136,7 @@ export function useBattle({ settings, ...host }: Host) {
     if (!isSure) return false
     const isLastTry = status.value === 'failed'
     stampTime()
-    await handIn(record())
+    await sendRecord()
     return status.value === 'stored' ? !isFinished.value : isLastTry
   })
 
@@ -145,6 +147,10 @@ export function useBattle({ settings, ...host }: Host) {
     seconds: stopwatch.seconds,
     isFighting,
     isFinished,
+    /** It is finished, or the user has given up. */
+    isOver: computed(() => isFinished.value || status.value !== 'none'),
+    /** It is finished, and the service has not taken the record. */
+    isUnsent: computed(() => isFinished.value && status.value === 'failed'),
     remainTime,
     scores,
     card,
@@ -152,5 +158,6 @@ export function useBattle({ settings, ...host }: Host) {
     total: computed(() => questions.value.length),
     begin,
     answer,
+    sendRecord,
   })
 }

@@ -13,6 +13,8 @@ export function useMembership(roomId: string) {
   const farewell = ref('')
   let isTold = false
   let hasLeavingFailed = false
+  /** Who has made the room is a member without a join. */
+  let isMember = Promise.resolve(true)
 
   // Going back closes the top page, so this one must be it.
   watch(
@@ -26,7 +28,9 @@ export function useMembership(roomId: string) {
   )
 
   /** Gives whether the user is a member now. */
-  async function join(inviteId = ''): Promise<boolean> {
+  const join = (inviteId = '') => (isMember = askToJoin(inviteId))
+
+  async function askToJoin(inviteId: string): Promise<boolean> {
     $ws.createWebSocket(userAddress())
     try {
       await generalApi.addPkRoomUser({ roomId, inviteId }, { custom: { unseen: true } })
@@ -37,6 +41,12 @@ export function useMembership(roomId: string) {
       else tellFailure(error as CallFailure)
       return false
     }
+  }
+
+  /** Who leaves before the room has come is not asked and waits for nothing, but must not keep a seat. */
+  async function slipAway(): Promise<void> {
+    const id = store.get('userId')
+    if (id && (await isMember)) await generalApi.deletePkRoomUser({ roomId, id }, { custom: { unseen: true } })
   }
 
   /** Asks, and gives up the seat unless the battle has begun meanwhile. A second failure keeps nobody in the room. */
@@ -53,5 +63,5 @@ export function useMembership(roomId: string) {
     }
   }
 
-  return { farewell, join, mayLeave }
+  return { farewell, join, slipAway, mayLeave }
 }

@@ -1,7 +1,7 @@
 import { computed, reactive, shallowRef } from 'vue'
 import type { BattleServiceFrames, PkRoom, PkRoomMember, RoomSettings, Seating, Team } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
-import { inTurn, latest, showToast } from '@/common/common'
+import { inTurn, latest, once, showToast } from '@/common/common'
 import { store } from '@/common/store'
 import { bothTeams, teams } from '@/features/battle/kinds'
 import { isSameId } from '@/features/battle/messages'
@@ -11,13 +11,25 @@ import { seatsOf } from './rules'
 
 export type Room = ReturnType<typeof useRoom>
 
+interface Move {
+  member: PkRoomMember
+  team: Team
+}
+
+/** One value for each team, so that a change in one draws nothing of the other. */
+const perTeam = <Value>(valueOf: (team: Team) => Value) =>
+  reactive({ 1: computed(() => valueOf('1')), 2: computed(() => valueOf('2')) })
+
 /** A room's record, seats and settings. `onRead` is given every record that is read. */
 export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
   const myUserId = store.get('userId')
   const isMe = (person?: { userId?: string }) => isSameId(person?.userId, myUserId)
 
   const record = shallowRef<PkRoom>()
-  const members = shallowRef<Record<Team, PkRoomMember[]>>({ 1: [], 2: [] })
+  /** As the service has them. */
+  const seated = shallowRef<Record<Team, PkRoomMember[]>>({ 1: [], 2: [] })
+  /** The user's newest move, shown before the service has answered it. */
+  const pendingMove = shallowRef<Move>()
   const settingForm = reactive<SettingForm>({
     questionNum: '',
     homeTeamName: teams[1].name,
@@ -25,15 +37,16 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
   })
   let savedSettings: Partial<RoomSettings> = {}
 
-  const seats = computed(() => ({
-    1: seatsOf(record.value?.num, members.value[1]),
-    2: seatsOf(record.value?.num, members.value[2]),
-  }))
-  const counts = computed(() => ({
-    1: seats.value[1].filter(Boolean).length,
-    2: seats.value[2].filter(Boolean).length,
-  }))
-  const myTeam = computed(() => bothTeams.find((team) => members.value[team].some(isMe)))
+  function membersAfter(move: Move | undefined, team: Team): PkRoomMember[] {
+    const members = seated.value[team]
+    if (!move || (move.team !== team && !members.some(isMe))) return members
+    return [...members.filter((member) => !isMe(member)), ...(move.team === team ? [move.member] : [])]
+  }
+
+  const members = perTeam((team) => membersAfter(pendingMove.value, team))
+  const seats = perTeam((team) => seatsOf(record.value?.num, members[team]))
+  const counts = perTeam((team) => seats[team].filter(Boolean).length)
+  const myTeam = computed(() => bothTeams.find((team) => members[team].some(isMe)))
 
   /** Without new ones, those that the service has told last: what was typed since is dropped. */
   function takeSettings(settings = savedSettings): void {
@@ -44,55 +57,55 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
   }
 
   function takeSeats({ home, visiting }: Seating): void {
-    members.value = { 1: home ?? [], 2: visiting ?? [] }
+    // Rows that have not changed stay the same objects, so that their seats are not drawn again.
+    const known = new Map(Object.values(seated.value).flatMap((rows) => rows.map((row) => [JSON.stringify(row), row])))
+    const kept = (row: PkRoomMember) => known.get(JSON.stringify(row)) ?? row
+    seated.value = { 1: (home ?? []).map(kept), 2: (visiting ?? []).map(kept) }
   }
 
   const newestRead = latest()
 
   async function read(): Promise<void> {
+    const before = seated.value
     const seating = (await newestRead(generalApi.getPkRoom({ id: roomId })))?.obj
     if (!seating?.pkRoom) return
     record.value = seating.pkRoom
     takeSettings(seating.pkRoom)
-    takeSeats(seating)
+    // A change that has come meanwhile may have overtaken this reply.
+    if (seated.value === before) takeSeats(seating)
     onRead(seating.pkRoom)
   }
 
   function takeChange(change: BattleServiceFrames['4']): void {
     record.value = change.pkRoom ?? record.value
-    // The user's own move is on the screen already, and perhaps the next one.
-    if (!isMe(change)) takeSeats(change)
+    // The user's own change is on the screen already, unless it is the joining.
+    if (!isMe(change) || !myTeam.value) takeSeats(change)
   }
 
-  const sendMove = inTurn((move: { id: string; team: Team; orderNum: number }) =>
-    generalApi.changePkTeam({ roomId, ...move }),
-  )
-  const newestMove = latest()
+  const sendMove = inTurn(async (move: Move) => {
+    const { id, orderNum } = move.member
+    try {
+      await generalApi.changePkTeam({ roomId, id, team: move.team, orderNum: Number(orderNum) })
+      seated.value = { 1: membersAfter(move, '1'), 2: membersAfter(move, '2') }
+    } finally {
+      if (pendingMove.value === move) pendingMove.value = undefined
+    }
+  })
 
   async function takeSeat(team: Team, orderNum: number): Promise<void> {
-    if (seats.value[team][orderNum - 1]) return showToast('该位置已有人')
-    const own = myTeam.value && members.value[myTeam.value].find(isMe)
+    if (seats[team][orderNum - 1]) return showToast('该位置已有人')
+    const own = myTeam.value && members[myTeam.value].find(isMe)
     if (!own) return showToast('未找到您的位置')
-    function sit(): void {
-      const [red, blue] = bothTeams.map((side) => members.value[side].filter((member) => !isMe(member)))
-      ;(team === '1' ? red : blue).push({ ...own!, orderNum })
-      members.value = { 1: red, 2: blue }
-    }
-    sit()
-    try {
-      // Once more, since another member's change may have undone it on its way.
-      if (await newestMove(sendMove({ id: own.id, team, orderNum }))) sit()
-    } catch {
-      await read()
-    }
+    pendingMove.value = { member: { ...own, orderNum }, team }
+    await sendMove(pendingMove.value).catch(read)
   }
 
-  async function remove({ userId, userName }: PkRoomMember): Promise<void> {
+  const remove = once(async ({ userId, userName }: PkRoomMember) => {
     if (!(await modal({ title: '提示', content: `确定要将 ${userName} 踢出房间吗？` })).confirm) return
     await generalApi.deletePkRoomUser({ roomId, id: userId })
     showToast('已将用户踢出')
     await read()
-  }
+  })
 
   return reactive({
     id: roomId,
@@ -110,7 +123,7 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
     isCreator: computed(() => isMe(record.value)),
     /** Who has made a teacher's room doesn't play. */
     isReferee: computed(() => isMe(record.value) && record.value?.type === '4'),
-    isTeamsEqual: computed(() => counts.value[1] > 0 && counts.value[1] === counts.value[2]),
+    isTeamsEqual: computed(() => counts[1] > 0 && counts[1] === counts[2]),
     isMe,
     read,
     takeChange,

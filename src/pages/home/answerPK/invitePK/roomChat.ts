@@ -2,6 +2,7 @@ import { reactive, ref, shallowRef, type Ref } from 'vue'
 import { chatTypes, type Player } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { generateUUID16, latest } from '@/common/common'
+import { $ws } from '@/common/socket'
 import { store } from '@/common/store'
 import { sendMessage } from '@/features/battle/messages'
 import { uploadVoice } from '@/features/battle/voices'
@@ -41,10 +42,11 @@ export function useRoomChat(roomId: string, user: Ref<Player>) {
     if (!lines.value.some(({ id }) => id === line.id)) lines.value = [...lines.value, line]
   }
 
-  function say(chatType: string, chatMessage: string): void {
+  async function say(chatType: string, chatMessage: string): Promise<void> {
     const { name, head, isMember, memberImg } = user.value
     const said = { userId: store.get('userId'), chatType, chatMessage }
     take({ ...said, id: generateUUID16(), userName: name, head, isMember, memberImg, isLocal: true })
+    await $ws.untilOpen()
     sendMessage('3', { ...said, roomId })
   }
 
@@ -55,10 +57,10 @@ export function useRoomChat(roomId: string, user: Ref<Player>) {
     take,
     loadNewest: () => load(1),
     loadOlder: () => isLoading.value || load(lastPage + 1),
-    sendText: (text: string) => say(chatTypes.text, text),
+    sendText: (text: string) => void say(chatTypes.text, text),
     async sendVoice(voice: RecordedVoice): Promise<void> {
       const url = await uploadVoice(voice, '语音上传失败')
-      if (url) say(chatTypes.voice, `${voice.time}#${url}`)
+      if (url) await say(chatTypes.voice, `${voice.time}#${url}`)
     },
   })
 }

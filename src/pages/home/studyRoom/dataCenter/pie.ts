@@ -14,7 +14,7 @@ export function pieOf(rows: SubjectMinutes[]): ChartOption {
   return {
     series: [
       { ...pie, label: { formatter: '{c}分钟', color: '#63708a' }, labelLine: { length: 8, length2: 8 } },
-      { ...pie, label: { position: 'inside', color: '#293f66', fontSize: 11 } },
+      { ...pie, label: { position: 'inside', color: '#293f66', fontSize: 11, width: 56, overflow: 'truncate' } },
     ],
   }
 }

@@ -30,7 +30,7 @@ test('late ticks and ten minutes in the background cost two hours no second', ()
   vi.advanceTimersByTime(end - Date.now())
   expect([clockText(clock.elapsed.value), timeup.mock.calls.length]).toEqual(['120:00', 0])
   pass(1)
-  expect([clock.minutesDone.value, timeup.mock.calls.length]).toEqual([120, 1])
+  expect([clock.minutesDone(), timeup.mock.calls.length]).toEqual([120, 1])
 })
 
 test('a pause counts nothing, also in the background, and loses no part of a second', () => {
@@ -52,7 +52,7 @@ test('a task that ran out in the background ends on return with its planned minu
   pass(900)
   expect(timeup).not.toHaveBeenCalled()
   clock.wake()
-  expect([clock.minutesDone.value, timeup.mock.calls.length]).toEqual([1, 1])
+  expect([clock.minutesDone(), timeup.mock.calls.length]).toEqual([1, 1])
 })
 
 test.each([
@@ -64,5 +64,5 @@ test.each([
   const { clock, scope } = started(25)
   pass(seconds)
   scope.stop()
-  expect([clock.minutesDone.value, vi.getTimerCount()]).toEqual([minutes, 0])
+  expect([clock.minutesDone(), vi.getTimerCount()]).toEqual([minutes, 0])
 })

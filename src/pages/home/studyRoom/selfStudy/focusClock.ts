@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
@@ -55,7 +55,7 @@ export function useFocusClock(timeup: () => void) {
   onScopeDispose(sleep)
 
   /** Every minute begun counts. */
-  const minutesDone = computed(() => Math.ceil(elapsed.value / 60))
+  const minutesDone = () => Math.ceil(elapsed.value / 60)
 
   return { totalDuration, elapsed, isPause, minutesDone, start, pause, resume, sleep, wake }
 }

@@ -3,7 +3,7 @@ import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { once, showModal } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
-import { store } from '@/common/store'
+import { store, watchSignIn } from '@/common/store'
 import { back, onBackPress, onPageHide, onPageShow, usePage } from '@/framework'
 import { keepAwake } from '@/platform/device'
 import { useFocusClock } from './focusClock'
@@ -19,6 +19,9 @@ export function useFocusTask(ring: (url: string) => void) {
   const clock = useFocusClock(timeup)
   let taskId = ''
   let bells = ''
+  // Another timer may be opened above this one, for another room.
+  const roomId = store.get('slefRoomId')
+  const isSameUser = watchSignIn()
 
   const addTask = once(async (plan: TaskPlan) => {
     taskId = (await generalApi.addTask(plan)).obj ?? ''
@@ -34,14 +37,14 @@ export function useFocusTask(ring: (url: string) => void) {
     stage.value = next
   }
 
-  const addTaskRecord = (time: number) => generalApi.addTaskRecord({ taskId, time, roomId: store.get('slefRoomId') })
+  const addTaskRecord = (time: number) => generalApi.addTaskRecord({ taskId, time, roomId })
 
   async function finish(): Promise<void> {
     if (stage.value !== 'study') return
     if (!taskId) return end('over')
     end('recording')
     try {
-      await addTaskRecord(clock.minutesDone.value)
+      await addTaskRecord(clock.minutesDone())
     } catch (error) {
       // Back to the paused clock, from which the minutes can be sent again.
       stage.value = 'study'
@@ -74,7 +77,13 @@ export function useFocusTask(ring: (url: string) => void) {
     page.swipeBack = !holds
     void keepAwake(holds)
   })
-  onScopeDispose(() => holdsMinutes() && keepAwake(false))
+  // A page above may switch to a tab, which closes this one without asking: the minutes are not lost with it.
+  onScopeDispose(() => {
+    if (holdsMinutes()) void keepAwake(false)
+    if (stage.value !== 'study' || !taskId || !isSameUser()) return
+    clock.pause()
+    void addTaskRecord(clock.minutesDone())
+  })
 
   onBackPress(() => {
     askToGiveUp()
