@@ -143,6 +143,46 @@ test('photos are answered and corrected, and a voice speaks the joke of the day'
   ])
 })
 
+test('while an answer grows the list takes taps and the box keeps what is typed', async ({ phone }) => {
+  await open(phone, 'student', chat)
+  await phone.control('aiStream', { text: '[讲义](https://localhost/)\n\n'.repeat(2000), pause: 5 })
+  await say(phone, '一')
+  await expect.poll(() => log(phone).evaluate((box) => box.scrollTop)).toBeGreaterThan(0)
+  await input(phone).pressSequentially('下一个问题')
+  await expect(input(phone)).toHaveValue('下一个问题')
+  expect(
+    await log(phone)
+      .getByRole('link')
+      .first()
+      .evaluate((link) => getComputedStyle(link).pointerEvents),
+  ).toBe('auto')
+  await expect(log(phone).getByText('复制')).toHaveCount(0)
+})
+
+test('translating sends its prefix unseen, a double tap asks once, and an empty photo is not sent', async ({
+  phone,
+}) => {
+  await open(phone, 'student', chat)
+  await phone.pressNamed('更多')
+  await phone.press('翻译')
+  await say(phone, '熟能生巧')
+  await phone.see('你可以这样问')
+  await phone.see('熟能生巧')
+  await phone.find('不可数名词有哪些常见的？').dblclick()
+  await phone.answered()
+  expect((await sent(phone, 'aiChatStreaming')).map(({ question }) => question)).toEqual([
+    expect.stringMatching(/^你现在是中英文互译专家.*翻译: 熟能生巧$/),
+    expect.stringMatching(/翻译: 不可数名词有哪些常见的？$/),
+  ])
+
+  await pick(phone, '图片答疑', [{ name: '空.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(0) }])
+  await phone.see('请求失败，请重试')
+  await expect(dots(phone)).toHaveCount(0)
+  expect(await sent(phone, 'aiImageScanStreaming')).toEqual([])
+  await phone.pressNamed('返回')
+  await expect.poll(() => sent(phone, 'stopAiChat')).toHaveLength(1)
+})
+
 test('the exam analysis opens the chat with its question', async ({ phone }) => {
   await open(phone, 'student', 'pages/question/simulatedExam/index/index')
   await phone.press(/月末冲刺/)

@@ -9,8 +9,10 @@ import { newId, world } from '../world'
 import { inPieces } from './pieces'
 import { papersADay } from './seeds'
 
+type Questions = Record<string, (n: number) => [question: string, answer: string, analysis: string]>
+
 /** One question of each type, with its answer and explanation; `n` makes them differ. */
-const questions: Record<string, (n: number) => [question: string, answer: string, analysis: string]> = {
+const mathematics: Questions = {
   单选题: (n) => [
     `函数 $y=x^{${n}}$ 在 $x=1$ 处的导数是（　）\nA. $0$　B. $1$　C. $${n}$　D. $-${n}$`,
     'C',
@@ -28,13 +30,27 @@ const questions: Record<string, (n: number) => [question: string, answer: string
   论述题: () => ['举例说明可导与连续的关系。', '可导必连续，连续未必可导', '反例是 $y=|x|$。'],
 }
 
+const literature: Questions = {
+  单选题: () => ['《岳阳楼记》的作者是（　）\nA. 欧阳修　B. 范仲淹　C. 苏轼　D. 王安石', 'B', '作于北宋庆历六年。'],
+  多选题: () => [
+    '下列属于“四书”的有（　）\nA. 《论语》　B. 《诗经》　C. 《孟子》　D. 《史记》',
+    'AC',
+    '另有《大学》《中庸》。',
+  ],
+  判断题: () => ['《诗经》是我国最早的诗歌总集。（　）', '正确', '共收诗三百零五篇。'],
+  填空题: () => ['学而不思则罔，（　）。', '思而不学则殆', '出自《论语·为政》。'],
+  简答题: () => ['简述“赋、比、兴”的含义。', '铺陈、比喻、起兴', '都是《诗经》的表现手法。'],
+  论述题: () => ['结合作品，谈谈杜诗为什么被称为“诗史”。', '以诗记录时代', '可举“三吏”“三别”为例。'],
+}
+
 /** Follows the request in its types and its switches, with thirty questions at most. */
 function paperFor({ exam, subject, point, questType, questNum, ...wishes }: TeacherChatRequest): string {
   const types = questType.split('/')
+  const [questions, usualPoint] = subject.includes('语文') ? [literature, '古代文学'] : [mathematics, '一元微积分']
   const items = Array.from({ length: Math.min(Number(questNum), 30) }, (_, place) => {
     const type = types[place % types.length]
     const [question, answer, analysis] = (questions[type] ?? questions.单选题)(place + 2)
-    const marked = wishes.isPoint === '1' ? `（知识点：${point || '一元微积分'}）` : ''
+    const marked = wishes.isPoint === '1' ? `（知识点：${point || usualPoint}）` : ''
     return {
       question: `**第${place + 1}题 ${type}**${marked}\n${question}`,
       key: `第${place + 1}题答案：${answer}${wishes.isAnalysis === '1' ? `\n解析：${analysis}` : ''}`,

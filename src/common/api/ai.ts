@@ -93,4 +93,7 @@ export const aiChatApi = {
   teacherChatDownload: postJson<{ title: string; content: string; fileType: 'pdf' | 'docx'; isWater: string }, string>(
     '/home/teacherChatDownload',
   ),
+  /** The app reads this path as a stream instead. */
+  teacherChat: postJson(aiStreams.paper),
+  getPdfByText: postJson('/home/getPdfByText'),
 }

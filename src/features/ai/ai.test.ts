@@ -15,13 +15,13 @@ function openTalk(count: number) {
   const talk = useTalk<Said, Row>({
     call,
     limit: 5,
-    toMessage: ({ sendType, content }) => ({ sendType, message: content }),
+    toMessage: ({ sendType, content }) => ({ sendType, message: content.trim() }),
   })
   function say(message: string, sendType = '2'): void {
     keep(message, sendType)
     talk.add({ sendType, message })
   }
-  return { ...talk, call, say, shown: () => talk.messages.value.map(({ message }) => message).join(' ') }
+  return { ...talk, rows, call, say, shown: () => talk.messages.value.map(({ message }) => message).join(' ') }
 }
 
 test.each([0, 2, 5, 13])('after %i new rows older ones come once each, a failed load between', async (added) => {
@@ -35,6 +35,14 @@ test.each([0, 2, 5, 13])('after %i new rows older ones come once each, a failed 
   expect(talk.shown()).toMatch(/^[0-6] /)
   for (let pull = 0; pull < 3; pull++) await talk.getChatList()
   expect(talk.shown()).toBe(Array.from({ length: 12 + added }, (_, row) => row).join(' '))
+})
+
+test('a page with an unreadable row is passed', async () => {
+  const talk = openTalk(12)
+  Object.assign(talk.rows[1], { content: null })
+  vi.spyOn(console, 'warn').mockImplementationOnce(() => {})
+  await talk.getChatList()
+  expect(talk.shown()).toBe('2 3 4 5 6')
 })
 
 test('a history that was empty brings nothing of this visit back', async () => {

@@ -42,6 +42,16 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     messages.value = messages.value.filter((one) => one.id !== id)
   }
 
+  /** A page with an unreadable row is dropped, and doesn't bar the way to older ones. */
+  function read(rows: Row[]): Message[] {
+    try {
+      return rows.map((row) => make(toMessage(row)))
+    } catch (error) {
+      console.warn('获取聊天记录失败', error)
+      return []
+    }
+  }
+
   /** False when the page held nothing new. */
   async function loadPage(): Promise<boolean> {
     const reply = await call({ limit, page })
@@ -49,7 +59,7 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     const isFirst = !isLoaded.value
     const older = isFirst ? rows : olderRows(rows, known)
     const shown = new Set(messages.value.map(({ id }) => id))
-    const found = older.map((row) => make(toMessage(row))).filter(({ id }) => !shown.has(id))
+    const found = read(older).filter(({ id }) => !shown.has(id))
     messages.value = [...(isFirst ? withoutEcho(found, messages.value) : found).reverse(), ...messages.value]
     known.push(...older)
     page++

@@ -58,6 +58,13 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     expect(follow(text).join('')).toBe(convert(text))
     if (platform === 'ios') expect(follow(text)).toEqual(before)
   })
+
+  test('an answer with two lists is not drawn anew at its end', () => {
+    const text = '- 一\n- 二\n\n其次\n\n- 三\n\n完'
+    const follow = followAnswer(convert)
+    const grown = follow(text, true)
+    expect(follow(text)).toEqual(grown)
+  })
 })
 
 test('the converters differ in tildes, quotes and colours, and a failing one shows the text', () => {

@@ -26,9 +26,13 @@ function cutBlocks(text: string): { blocks: string[]; rest: string } {
   return { blocks, rest: text.slice(from) }
 }
 
+/** Android's converter makes one list of all items, and of what lies between them. That looks no different from many. */
+const withoutListTags = (html: string) => html.replace(/<\/?ul>/g, '')
+
 /**
  * Follows a text as it grows, and gives its HTML block by block: a block that is closed is converted once. The
- * finished text is converted whole, and keeps its blocks where they come to the same.
+ * finished text is converted whole, and keeps its blocks where they come to the same: drawing a long answer anew
+ * would hold a phone up for half a second.
  */
 export function followAnswer(convert: (markdown: string) => string) {
   let closedText = ''
@@ -43,6 +47,6 @@ export function followAnswer(convert: (markdown: string) => string) {
     const all = [...closed, convert(rest)]
     if (isGrowing) return all
     const whole = convert(text)
-    return all.join('') === whole ? all : [whole]
+    return withoutListTags(all.join('')) === withoutListTags(whole) ? all : [whole]
   }
 }

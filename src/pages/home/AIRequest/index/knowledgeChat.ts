@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { aiChatApi, type AiAnswerReply, type AiHistoryRow } from '@/common/api/ai'
-import { latest } from '@/common/calls'
+import { latest, onceEach } from '@/common/calls'
 import { withFailureText } from '@/common/dialogs'
 import { store } from '@/common/store'
 import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/ai/messages'
@@ -83,10 +83,16 @@ export function useKnowledgeChat(knowledgeStr: string | undefined, onAsk: () => 
     })
   }
 
-  function getTodayNews(type: number, name: string): Promise<void> {
-    const { type: resultType, ...speaker } = spokenBy(voice.value)
-    return ask(text, name, async () => showReply(await aiChatApi.getAiToday({ type, resultType, ...speaker })))
-  }
+  // A suggestion stays under the finger, and a double tap would spend two of the day's questions.
+  const chooseQuestion = onceEach(String, (question: string) => textChat(question, 'suggested'))
+
+  const getTodayNews = onceEach(
+    (_: number, name: string) => name,
+    (type, name) => {
+      const { type: resultType, ...speaker } = spokenBy(voice.value)
+      return ask(text, name, async () => showReply(await aiChatApi.getAiToday({ type, resultType, ...speaker })))
+    },
+  )
 
   const pickPhoto = usePhotoPicker()
 
@@ -110,5 +116,5 @@ export function useKnowledgeChat(knowledgeStr: string | undefined, onAsk: () => 
 
   void talk.getChatList()
 
-  return { talk, modes, questionList, textChat, getTodayNews, chooseImg, chooseImgEdit }
+  return { talk, modes, questionList, textChat, chooseQuestion, getTodayNews, chooseImg, chooseImgEdit }
 }
