@@ -40,12 +40,15 @@ export default defineConfig({
     'btn-primary': 'btn bg-primary text-white',
     'btn-offer': 'btn flex-1 min-h-92 bg-bad text-white',
     'btn-plain': 'btn bg-panel text-ink',
+    'btn-soft': 'btn bg-soft',
+    'btn-icon': 'center w-80 h-80',
     // On the dark ground of a game.
     'btn-gold': 'btn min-h-96 px-24 bg-#FFD45C text-32 text-#231c66 font-semibold',
     'btn-glass': 'btn min-h-96 px-24 bg-white/15 text-32 text-white',
     // Smaller than a finger, so it can be touched a little beside itself, as can a chip.
     'btn-small':
       'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
+    'btn-small-primary': 'btn-small bg-primary text-white',
     // The buttons at the end of a page stay in reach while it scrolls.
     'page-foot':
       'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
@@ -53,10 +56,18 @@ export default defineConfig({
       'relative center min-h-64 px-28 rounded-full text-26 bg-soft text-ink before:(content-empty absolute inset-x-0 -inset-y-8)',
     'chip-on': 'bg-primary! text-white!',
     'title': 'text-34 font-semibold text-ink',
+    'row-title': 'line-clamp-2 text-30 leading-snug font-semibold',
     'note': 'text-24 text-faint',
     // What somebody else wrote stays in its box, also a word without an end or a tower of accents.
     'user-text': 'min-w-0 break-words overflow-hidden',
     'price': 'text-bad font-semibold',
+    // One of the rows of a card, with a line between each two.
+    'ruled': 'border-t-1px border-line first:border-t-0',
+    'avatar': 'rounded-full object-cover bg-soft',
+    'cover': 'rounded-24 object-cover bg-soft',
+    // A word about a row, in the colours that it is given.
+    'tag': 'px-14 py-2 rounded-12 text-22',
+    'unread-count': 'center min-w-32 h-32 px-8 rounded-full bg-bad text-white text-20',
   },
   postprocess(utility) {
     // The preset counts a bare number as quarters of a rem; here it is so many rpx.

@@ -19,6 +19,9 @@ export const monthOf = (date = new Date()): Month => ({ year: date.getFullYear()
 /** "2026-03" */
 export const monthText = ({ year, month }: Month): string => `${year}-${fillZero(month)}`
 
+/** "2026年3月" for "2026-03". */
+export const monthName = (month: string): string => `${month.replace(/-0?/, '年')}月`
+
 /** So many months later, or earlier. */
 export const stepMonth = ({ year, month }: Month, step: number): Month => monthOf(new Date(year, month - 1 + step))
 

@@ -1,5 +1,5 @@
-import { onScopeDispose } from 'vue'
 import { onPageShow, usePage } from '@/framework'
+import { useTimer } from '../timers'
 
 /**
  * For a step that leads away from the page after a reply or a pause. It waits until the page is in front,
@@ -8,7 +8,7 @@ import { onPageShow, usePage } from '@/framework'
 export function useLater(): (step: () => void, delay?: number) => void {
   const page = usePage()
   let waiting: (() => void) | undefined
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const timer = useTimer()
 
   function takeStep(): void {
     if (!page.shown) return
@@ -18,13 +18,10 @@ export function useLater(): (step: () => void, delay?: number) => void {
   }
 
   onPageShow(takeStep)
-  onScopeDispose(() => clearTimeout(timer))
 
-  return (step, delay = 0) => {
-    clearTimeout(timer)
-    timer = setTimeout(() => {
+  return (step, delay = 0) =>
+    timer.after(delay, () => {
       waiting = step
       takeStep()
-    }, delay)
-  }
+    })
 }

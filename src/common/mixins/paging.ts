@@ -26,12 +26,13 @@ export interface Paging {
   loadingTip: Ref<string>
   isLoading: Ref<boolean>
   hasFailed: Ref<boolean>
+  searchList(): Promise<void>
   loadDataList(): Promise<void>
 }
 
 const pagingKey: InjectionKey<Paging> = Symbol('paging')
 
-/** The list that the surrounding component pages through, for its foot. */
+/** The list that the surrounding component pages through, for its foot and its box. */
 export const usePaging = (): Paging | undefined => inject(pagingKey, undefined)
 
 const tips = {
@@ -172,7 +173,8 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     await loadData(true)
   }
 
-  if (getCurrentInstance()) provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, loadDataList })
+  if (getCurrentInstance())
+    provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, searchList, loadDataList })
   if (!isAside) {
     onPullDownRefresh(searchList)
     // A page that failed waits for the user: the notice of it moves the end, which would ask for ever.

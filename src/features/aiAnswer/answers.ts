@@ -1,10 +1,11 @@
 import { onScopeDispose } from 'vue'
 import type { AiAnswerReply, SpokenArgs } from '@/common/api/ai'
 import { isDone, type ApiReply } from '@/common/api/call'
+import { choosePhoto } from '@/common/photos'
 import { CallFailure } from '@/common/request'
 import type { Choice } from '@/common/store'
 import { toast } from '@/framework'
-import { chooseImages, releaseFile } from '@/platform/files'
+import { releaseFile } from '@/platform/files'
 import { allowanceNotice } from './prompts'
 import { useAnswerStream, type StreamedQuestion } from './stream'
 import { useTyping } from './typing'
@@ -114,7 +115,7 @@ export function usePhotoPicker(): () => Promise<string | undefined> {
   const paths: string[] = []
   onScopeDispose(() => paths.forEach(releaseFile))
   return async () => {
-    const [picked] = await chooseImages({ count: 1, sourceType: ['album', 'camera'] })
+    const picked = await choosePhoto()
     if (picked) paths.push(picked.path)
     return picked?.path
   }

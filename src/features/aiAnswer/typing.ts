@@ -1,7 +1,7 @@
 import { onScopeDispose } from 'vue'
 
 /** ms for each character: long texts go faster. */
-export const usualPace = (text: string): number => (text.length < 300 ? 50 : 10)
+const usualPace = (text: string): number => (text.length < 300 ? 50 : 10)
 
 /** The first characters of a text, without the half of an emoji at their end. */
 export const firstLetters = (text: string, count: number): string =>

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { StoredRecord } from '@/common/api/battle'
 import type { QuestionRecord } from '@/common/api/question'
 import { answered, onlyWrong, readCards, toCard } from './cards'
-import { clockText, dividerOf, formatTime, secondsUntil } from './figures'
+import { battleClock, dividerOf, formatTime, secondsUntil } from './figures'
 import { bannerOf, rowsOf, scoreOf } from './resultCard'
 import { homeFirst, liveStanding, storedStanding } from './standing'
 
@@ -38,7 +38,7 @@ test('a review holds what was answered and what was never reached', () => {
 })
 
 test('clocks, times and the divider', () => {
-  expect([90, 6000].map(clockText)).toEqual(['01 : 30', '100 : 00'])
+  expect([90, 6000].map(battleClock)).toEqual(['01 : 30', '100 : 00'])
   expect([undefined, '125', 5400].map(formatTime)).toEqual(['0′00', '2′05', '90′00'])
   const now = new Date('2026/03/01 23:58:29').getTime() + 400
   expect(['2026-03-02 00:00:00', '2026-03-02', '2026-03-01', '', '稍后'].map((end) => secondsUntil(end, now))).toEqual([

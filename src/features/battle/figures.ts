@@ -1,10 +1,10 @@
 import type { Figure } from '@/common/api/battle'
-import { fillZero, toDate } from '@/common/dates'
+import { clockText, fillZero, toDate } from '@/common/dates'
 
 export const whole = (figure: Figure | undefined): number => parseInt(`${figure}`) || 0
 
 /** "01 : 30" */
-export const clockText = (seconds: number): string => [Math.floor(seconds / 60), seconds % 60].map(fillZero).join(' : ')
+export const battleClock = (seconds: number): string => clockText(seconds).replace(':', ' : ')
 
 /** "2′05" */
 export const formatTime = (time: Figure | undefined): string =>

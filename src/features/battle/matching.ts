@@ -3,6 +3,7 @@ import type { BattleServiceFrames, MatchWish } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { latest } from '@/common/common'
 import { store } from '@/common/store'
+import { useTimer } from '@/common/timers'
 import { onPageShow } from '@/framework'
 import { onConnected, readMessage, sendMessage } from './messages'
 
@@ -23,7 +24,7 @@ const newTicket = (): string =>
 export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match: Match) => void {
   const newest = latest()
   let isWaiting = true
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const timer = useTimer()
   /** What has found the socket still connecting. */
   let unsent: (() => void) | undefined
 
@@ -34,15 +35,15 @@ export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match:
   function join(): void {
     const uid = newTicket()
     store.set(ticketKey, uid)
-    clearTimeout(timer)
+    timer.stop()
     unsent = sendMessage('1', { ...wish(), uid }) ? undefined : join
-    if (!unsent) timer = setTimeout(sendWaitOver, wait() * 1000)
+    if (!unsent) timer.after(wait() * 1000, sendWaitOver)
   }
 
   function end(): void {
     isWaiting = false
     unsent = undefined
-    clearTimeout(timer)
+    timer.stop()
     store.remove(ticketKey)
   }
 

@@ -1,11 +1,11 @@
 import { onScopeDispose, ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { chatMessageType } from '@/common/api/chat'
-import { generateUUID16, withLoading } from '@/common/common'
+import { generateUUID16, showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
 import { noteReadMark } from '@/common/tabPage'
-import { modal, onPageHide, onPageShow, toast, usePage } from '@/framework'
+import { onPageHide, onPageShow, toast, usePage } from '@/framework'
 import type { Channel, Outgoing } from './channels'
 import { pageSize, useMessageLog } from './messageLog'
 import { toMessage, type ChatMessage } from './messages'
@@ -89,7 +89,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   onPageHide(markRead)
 
   async function withdraw({ id }: ChatMessage): Promise<void> {
-    if (!(await modal({ title: '提示', content: '确定要撤回吗？' })).confirm) return
+    if (!(await showModal2('确定要撤回吗？', '提示'))) return
     if (isDone(await withLoading(() => channel.withdraw(id), '正在撤回...'))) log.markWithdrawn(id)
   }
 

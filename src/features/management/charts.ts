@@ -5,7 +5,7 @@ import type { ChartOption } from '@/components/charts'
 export const seriesColors = ['#29CB95', '#8B6BFF']
 
 /** So many places of a line show at once; a finger moves on to the others. */
-export const placesInView = 6
+const placesInView = 6
 
 const numberOf = (figure?: Figure): number => parseFloat(String(figure)) || 0
 

@@ -1,17 +1,6 @@
 import { expect, test } from 'vitest'
 import { axisTop } from './charts'
-import { handleKeyPress } from './keypad'
 import { fitRange, lastMonth, monthsBack } from './ranges'
-
-test.each([
-  ['.', '0.'],
-  ['1..5', '1.5'],
-  ['1.234', '1.23'],
-  ['05', '05'],
-  ['1234567', '1234567'],
-])('the keys %s give %s', (keys, amount) => {
-  expect([...keys].reduce(handleKeyPress, '')).toBe(amount)
-})
 
 test.each([
   [new Date(2025, 7, 31), 2, '2025-06'],

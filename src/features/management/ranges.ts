@@ -5,9 +5,6 @@ import { monthOf, monthText, stepMonth } from '@/common/month'
 /** "2026-03" for the month so many before today's, whatever the day. */
 export const monthsBack = (count: number, today = new Date()): string => monthText(stepMonth(monthOf(today), -count))
 
-/** "2026年3月" for "2026-03". */
-export const monthName = (month: string): string => `${month.replace(/-0?/, '年')}月`
-
 /** From the same day of last month; one that it lacks runs over into this month. */
 export const lastMonth = (today = new Date()): DateRange => ({
   startDate: shiftDay(today, { months: -1 }),

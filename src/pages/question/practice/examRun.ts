@@ -1,6 +1,7 @@
-import { onScopeDispose, ref, shallowRef, watch } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { questionApi, type ExamRecord } from '@/common/api/question'
 import { calculateDuration, getDurationTime2, once, withLoading } from '@/common/common'
+import { useTimer } from '@/common/timers'
 import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
@@ -85,11 +86,11 @@ export function useExamRun(query: PracticeQuery) {
     if (isDue && page.shown && !hasModal()) void askForPaper()
   }
 
-  const timer = setInterval(tick, 1000)
+  useTimer().every(1000, tick)
   onPageShow(() => {
     askedAfter = undefined
     if (clock.value) tick()
   })
-  onScopeDispose(() => clearInterval(timer))
+
   return clock
 }

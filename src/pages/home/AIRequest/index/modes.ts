@@ -3,7 +3,6 @@ import { aiChatApi } from '@/common/api/ai'
 import { store, type Choice } from '@/common/store'
 
 export type AiChatMode = 'guided' | 'deepThink' | 'translate'
-export type Modes = ReturnType<typeof useModes>
 
 /** How the next questions are asked: in one mode at a time, and perhaps for a spoken answer. */
 export function useModes() {

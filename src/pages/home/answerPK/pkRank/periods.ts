@@ -1,10 +1,10 @@
-import { getNowTime } from '@/common/dates'
+import { getNowTime, shiftDay } from '@/common/dates'
 
 const dayText = (date: Date) => getNowTime(false, '.', date)
 
 /** From so many years and days before today on. */
 const since = (years: number, days: number) => (today: Date) =>
-  `${dayText(new Date(today.getFullYear() - years, today.getMonth(), today.getDate() - days))}-${dayText(today)}`
+  `${shiftDay(today, { months: -12 * years, days: -days }).replaceAll('-', '.')}-${dayText(today)}`
 
 export const periods = [
   { value: '1', label: '今日', dateText: dayText },

@@ -4,7 +4,7 @@ import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom
 import { latest, once, showModal2, tellOutcome, withLoading } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
-import { modal, type QueryOf } from '@/framework'
+import { type QueryOf } from '@/framework'
 
 /** A room with its rank, and what its leader and its members can do to it. */
 export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfRoom/currentSelfRoom'>) {
@@ -50,8 +50,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   }
 
   const handleDelete = once(async (member: RoomMember) => {
-    const { confirm } = await modal({ title: '提示', content: `确定要将 ${member.userName} 踢出自习室吗？` })
-    if (!confirm) return
+    if (!(await showModal2(`确定要将 ${member.userName} 踢出自习室吗？`, '提示'))) return
     if (tellOutcome(await generalApi.removeRoom({ roomId, id: member.userId }), '已将用户踢出')) void rank.searchList()
   })
 

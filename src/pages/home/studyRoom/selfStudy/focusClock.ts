@@ -1,4 +1,5 @@
-import { onScopeDispose, ref } from 'vue'
+import { ref } from 'vue'
+import { useTimer } from '@/common/timers'
 
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
@@ -12,7 +13,7 @@ export function useFocusClock(timeup: () => void) {
   /** ms counted before the latest start. */
   let counted = 0
   let startedAt = 0
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const timer = useTimer()
 
   function read(): number {
     const ms = counted + (isPause.value ? 0 : Math.max(0, Date.now() - startedAt))
@@ -21,14 +22,14 @@ export function useFocusClock(timeup: () => void) {
   }
 
   /** Nobody looks: the time goes on, the ticks don't. */
-  const sleep = () => clearTimeout(timer)
+  const sleep = timer.stop
 
   function tick(lastLook = 1000): void {
     sleep()
     if (isPause.value) return
     const ms = read()
     if (ms >= totalDuration.value * 1000 + lastLook) timeup()
-    else timer = setTimeout(() => tick(), 1000 - (ms % 1000))
+    else timer.after(1000 - (ms % 1000), () => tick())
   }
 
   /** A task that has run out unseen ends at once; one that is watched shows its last value for a second. */
@@ -51,8 +52,6 @@ export function useFocusClock(timeup: () => void) {
     counted = 0
     resume()
   }
-
-  onScopeDispose(sleep)
 
   /** Every minute begun counts. */
   const minutesDone = () => Math.ceil(elapsed.value / 60)

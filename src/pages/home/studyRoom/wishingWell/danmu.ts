@@ -1,6 +1,7 @@
 import { onScopeDispose, shallowRef } from 'vue'
 import type { Wish } from '@/common/api/studyRoom'
 import { getRandomInt } from '@/common/numbers'
+import { useTimer } from '@/common/timers'
 
 /** Heights in rpx, times in seconds; no crossing takes `maxDuration` itself. */
 export const danmuConfig = { laneHeight: 100, minDuration: 8, maxDuration: 12, interval: 1 }
@@ -24,13 +25,10 @@ export function useDanmu(wishes: () => Wish[]) {
   const activeDanmus = shallowRef<Danmu[]>([])
   let laneStatus: boolean[] = []
   let nextDanmuId = 0
-  let danmuTimer: ReturnType<typeof setTimeout> | undefined
+  const danmuTimer = useTimer()
   const laneTimers = new Set<ReturnType<typeof setTimeout>>()
 
-  function sendIn(ms: number): void {
-    clearTimeout(danmuTimer)
-    danmuTimer = setTimeout(sendDanmu, ms)
-  }
+  const sendIn = (ms: number) => danmuTimer.after(ms, sendDanmu)
 
   function getAvailableLane(): number | undefined {
     const young = activeDanmus.value.filter(({ startTime, duration }) => Date.now() - startTime < duration * 500)
@@ -71,7 +69,7 @@ export function useDanmu(wishes: () => Wish[]) {
   }
 
   function stopDanmu(): void {
-    clearTimeout(danmuTimer)
+    danmuTimer.stop()
     laneTimers.forEach(clearTimeout)
     laneTimers.clear()
     activeDanmus.value = []

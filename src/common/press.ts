@@ -1,4 +1,4 @@
-import { useTimer } from '@/common/timers'
+import { useTimer } from './timers'
 
 /** Tells a tap from a press that is held for so many ms. Gives the listeners for `v-bind`. */
 export function usePress(duration: number, { onTap, onHold }: { onTap?(event: MouseEvent): void; onHold(): void }) {
