@@ -130,6 +130,19 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   await phone.see('新消息')
   await phone.page.setViewportSize({ width: 375, height: 480 })
   await expect(phone.find('我回来了')).toBeInViewport({ ratio: 1 })
+
+  // A return leaves the newest page only, whose rows don't blink.
+  const lastRow = await phone.find('我回来了').evaluateHandle((row) => {
+    const seen = { hasBlinked: false }
+    new MutationObserver(() => {
+      seen.hasBlinked ||= !row.isConnected || !!row.closest('[role=log] [style*="visibility: hidden"]')
+    }).observe(row.closest('[role=log]')!, { subtree: true, childList: true, attributes: true })
+    return seen
+  })
+  await phone.pressNamed('聊天信息')
+  await phone.back()
+  await phone.answered()
+  expect(await lastRow.jsonValue()).toEqual({ hasBlinked: false })
 })
 
 test('hostile texts, links and files stay what they are', async ({ phone }) => {
