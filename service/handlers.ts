@@ -37,7 +37,7 @@ type TypedNames<Api> = {
   [Name in keyof Api]: CallParts<Api[Name]>['args'] extends Untyped ? never : Name
 }[keyof Api]
 
-/** A handler for each call of a catalogue whose screen is written: leaving one out does not compile. */
+/** A handler for each call of a catalogue that a screen uses: leaving one out does not compile. */
 export type Handlers<Api extends Record<string, AnyCall>> = {
   [Name in TypedNames<Api>]: Handler<Api[Name]>
 }

@@ -9,3 +9,9 @@ export const refuse = (msg: string) => ({ code: 1, success: 0, msg })
 
 /** Declines what was asked: the app shows the text in a dialog and goes back a page. */
 export const decline = (msg: string) => ({ success: 0, msg })
+
+/** Calls that accompany reach their handlers from guests too. */
+export const signInFirst = refuse('请先登录~')
+
+/** Yes or no, as the service writes it. */
+export const flag = (isSo: unknown) => (isSo ? '1' : '0')

@@ -10,3 +10,15 @@ export async function pickPictures(phone: Phone, names: string[], open = () => p
     await chooser
   ).setFiles(names.map((name) => ({ name, mimeType: 'image/png', buffer: Buffer.from(dot, 'base64') })))
 }
+
+/** On the mine tab: scans the picture of a QR code that holds this text. */
+export async function scanCode(phone: Phone, text: string): Promise<void> {
+  await phone.pressNamed('扫一扫')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.press('相册')
+  const code = await fetch(`${phone.url}/zembrit/qr.png?${new URLSearchParams({ text })}`)
+  await (
+    await chooser
+  ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
+  await phone.dontSee('相册')
+}

@@ -184,6 +184,29 @@ test('over a cut line nothing looks sent, and what was missed comes with the nex
   await expect(log(phone).getByText('在吗')).toHaveCount(0)
   await phone.pressNamed('发送')
   await friend.see('在吗')
+
+  await phone.open('pages/message/index/index')
+  await phone.answered()
+  await say(friend, '又连上了')
+  await expect(rowOf(phone, '陈一鸣')).toContainText('又连上了')
+  isCut = true
+  await phone.control('socket', { userId: 'student', close: true })
+  await say(friend, '又断了')
+  isCut = false
+  await expect(rowOf(phone, '陈一鸣')).toContainText('又断了')
+})
+
+test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
+  let finishUpload = () => {}
+  const finished = new Promise<void>((resolve) => (finishUpload = resolve))
+  await phone.page.route('**/uploadFileToAddr', (route) => finished.then(() => route.continue()))
+  await openChat(phone, 'student', '陈一鸣')
+  await pick(phone, '相册', [photo('题.svg')])
+  await phone.back()
+  await phone.press('陈一鸣')
+  await expect(log(phone)).toContainText('输的人请喝奶茶')
+  finishUpload()
+  await expect(log(phone).getByAltText('图片')).toHaveCount(1)
 })
 
 test('the tab follows what is read, bursts of messages, searches and deletions', async ({ phone }) => {
@@ -257,11 +280,16 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   for (const text of ['设置聊天背景', '内置聊天背景', '确定']) await phone.press(text)
   await phone.pressNamed('背景2')
   await phone.see('设置成功~')
+  await phone.dontSee('设置成功~')
+  const chooser = phone.page.waitForEvent('filechooser')
+  for (const text of ['设置聊天背景', '自定义聊天背景', '确定']) await phone.press(text)
+  await (await chooser).setFiles(photo('背景.svg'))
+  await phone.see('设置成功~')
   await phone.press('清空聊天记录')
   await phone.press('确定')
   await phone.see('已清空')
   await phone.back()
-  await expect(front(phone).getByAltText('聊天背景')).toBeVisible()
+  await expect(front(phone).getByAltText('聊天背景')).toHaveJSProperty('naturalHeight', 50)
   await expect(log(phone)).toHaveText('')
   await phone.back()
   await expect(front(phone).locator('article').nth(1)).toContainText('陈一鸣')

@@ -71,17 +71,23 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.dontSee('极限小队')
 })
 
-test("a group's code is saved by its owner, and leads a stranger in", async ({ phone, anotherPhone }) => {
+test("a group's code is saved by its owner, and leads a stranger in who scans it", async ({ phone, anotherPhone }) => {
   await openChat(phone, 'student', '专升本冲刺打卡群')
   await phone.pressNamed('聊天信息')
   await phone.press('群二维码')
-  const picture = await front(phone).getByAltText('群二维码').getAttribute('src')
+  await expect(front(phone).getByAltText('群二维码')).not.toHaveJSProperty('naturalWidth', 0)
+  await phone.atRest()
+  const picture = await phone.page.screenshot()
   await phone.press('保存二维码')
   await phone.see('保存成功')
 
   const stranger = await anotherPhone()
   await stranger.signIn('staff')
-  await stranger.open(new URL(picture!).searchParams.get('text')!.split('/#/')[1])
+  await stranger.open('pages/mine/index')
+  await stranger.pressNamed('扫一扫')
+  const chooser = stranger.page.waitForEvent('filechooser')
+  await stranger.press('相册')
+  await (await chooser).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: picture })
   await stranger.see('专升本冲刺打卡群 (20)')
   await stranger.press('加入群聊')
   await stranger.press('确定')
@@ -89,6 +95,19 @@ test("a group's code is saved by its owner, and leads a stranger in", async ({ p
   await phone.back()
   await phone.back()
   await phone.see('"何小北"加入了群聊')
+})
+
+test("a group's file is fetched without the sign-in and kept, and a lost one says so", async ({ phone }) => {
+  await openChat(phone, 'student', '专升本冲刺打卡群')
+  const fetched = phone.page.waitForRequest((request) => request.resourceType() === 'xhr')
+  const download = phone.page.waitForEvent('download')
+  await phone.press('周测答案.pdf')
+  await phone.see('文件已保存')
+  expect((await download).suggestedFilename()).toBe('周测答案.pdf')
+  expect((await fetched).headers()).not.toHaveProperty('authtoken')
+  await phone.page.route((await fetched).url(), (route) => route.abort())
+  await phone.press('周测答案.pdf')
+  await phone.see('下载文件失败')
 })
 
 test('a red packet is claimed by several, to the last cent', async ({ phone, anotherPhone }) => {
@@ -108,6 +127,8 @@ test('a red packet is claimed by several, to the last cent', async ({ phone, ano
 
   let cents = 0
   for (const one of [friend, member]) {
+    // The tap that closes the panel acts on what it has touched.
+    await one.pressNamed('更多')
     await one.press('恭喜发财，大吉大利')
     await one.press('开')
     await one.see('林小满发出的红包')

@@ -1,4 +1,4 @@
-import { pickPictures } from './album'
+import { pickPictures, scanCode } from './album'
 import { expect, test, type Account, type Phone } from './journey'
 
 const tab = 'pages/mine/index'
@@ -54,28 +54,18 @@ test('each kind of user has the entries of that kind', async ({ phone }) => {
 })
 
 test('a scanned code opens a page of the app, and nothing else', async ({ phone }) => {
-  async function scan(text: string): Promise<void> {
-    await phone.pressNamed('扫一扫')
-    const chooser = phone.page.waitForEvent('filechooser')
-    await phone.press('相册')
-    const code = await fetch(`${phone.url}/zembrit/qr.png?${new URLSearchParams({ text })}`)
-    await (
-      await chooser
-    ).setFiles({ name: 'code.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(await code.text()) })
-    await phone.dontSee('相册')
-  }
   const unsupported = '抱歉呀，当前二维码不在支持范围内~'
   await phone.signIn('student')
   await phone.open(tab)
   for (const text of ['pages/mine/order/index', 'https://example.com/#/constructor']) {
-    await scan(text)
+    await scanCode(phone, text)
     await phone.see(unsupported)
     await phone.isOn(tab)
   }
-  await scan('/zembrit/#/pages/mine/correctApprove/index?type=student')
+  await scanCode(phone, '/zembrit/#/pages/mine/correctApprove/index?type=student')
   await phone.see('我觉得 B 选项也是对的。')
   await phone.back()
-  await scan('/zembrit/#/pages/home/index')
+  await scanCode(phone, '/zembrit/#/pages/home/index')
   await phone.isOn('pages/home/index')
 })
 

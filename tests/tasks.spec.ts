@@ -251,7 +251,7 @@ test("the calendar shows the chosen person's month, whichever reply comes last",
   await phone.signIn('supervisor')
   await phone.open('pages/task/home/wordCalendar/wordCalendar')
   await phone.see(`${dateIn(0)} 节点列表`)
-  await phone.see('暂无任务')
+  await phone.see('确定议程')
   await phone.press('请选择用户')
   await phone.type('搜索用户', 'aMY')
   await phone.see('Amy 罗')

@@ -3,9 +3,9 @@ import { aiStreams, type aiChatApi, type TeacherChatRequest } from '@/common/api
 import { printSmallPdf } from '../documents'
 import { printWord, wordType } from '../documents/word'
 import type { Context, Handlers } from '../handlers'
-import { addRow, newestFirst } from '../history'
-import { flag } from '../people/people'
+import { flag } from '../reply'
 import { newId, world } from '../world'
+import { addRow, newestFirst } from './history'
 import { inPieces } from './pieces'
 import { papersADay } from './seeds'
 

@@ -1,6 +1,6 @@
 import type { AiHistoryRow } from '@/common/api/ai'
-import { timeline } from '../history'
 import { answerTo, reasoning } from './answers'
+import { timeline } from './history'
 
 export const voices = [
   { voice: 'qingyu', name: '清雨学姐' },

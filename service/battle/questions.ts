@@ -1,7 +1,7 @@
 import type { QuestionRecord } from '@/common/api/question'
 import { isObjective, questionsOfSubject, type Question } from '../question/bank'
-import { diceFor } from '../question/dice'
 import { newStudy, shown } from '../question/study'
+import { diceFor } from '../random'
 import { subjectsOf } from '../target/target'
 import type { Battle } from './seeds'
 

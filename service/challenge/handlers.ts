@@ -3,7 +3,7 @@ import { lastLevel } from '@/common/api/challengeMap'
 import type { generalApi } from '@/common/api/general'
 import type { Handlers } from '../handlers'
 import { numberOf } from '../random'
-import { decline, pageOf, refuse } from '../reply'
+import { decline, pageOf, signInFirst } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import { challenges, challengesOf, groupOf, questionsOf } from './levels'
@@ -61,7 +61,7 @@ export const challengeHandlers = {
       : { obj: questionsOf(id, Number(num)) },
 
   addBarrierRecord: ({ barrierId, num, status, time, answerStatus, ...counts }, { user }) => {
-    if (!user.id) return refuse('请先登录~')
+    if (!user.id) return signInFirst
     const [right, error, seconds] = [counts.right, counts.error, time].map(Number)
     const run = { barrierId, num: Number(num), status, right, error, answerStatus }
     world.runs.push({ ...run, id: newId(), userId: user.id, createTime: timeText() })

@@ -1,6 +1,7 @@
 import { levelBoxCoordinates, startCoordinates } from '@/common/api/challengeMap'
+import { svg } from '../pictures/draw'
 import { icon } from '../pictures/icons'
-import { diceFor } from '../question/dice'
+import { diceFor } from '../random'
 
 const width = 750
 const height = 10500
@@ -119,11 +120,13 @@ export function drawMap(): string {
     return shore(top - 116, '#FFFFFF66') + shore(top - 90, ground) + patches.join('')
   })
   const line = (style: string) => `<use href="#road" fill="none" stroke-linecap="round" ${style}/>`
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
-    <defs>${signs.join('')}<path id="road" d="${bends(road)}"/></defs>
+  return svg(
+    width,
+    height,
+    `<defs>${signs.join('')}<path id="road" d="${bends(road)}"/></defs>
     ${grounds.join('')}
     ${line('stroke="#DDB075" stroke-width="106" y="5"')}${line('stroke="#FFF3D6" stroke-width="96"')}
     ${things.map(({ name, size, x, y }) => `<use href="#${name}" transform="translate(${x} ${y}) scale(${size / 100})"/>`).join('')}
-    <ellipse cx="375" cy="530" rx="220" ry="52" fill="#FFFFFF"/>${icon('castle', 225, 250, 300)}
-  </svg>`
+    <ellipse cx="375" cy="530" rx="220" ry="52" fill="#FFFFFF"/>${icon('castle', 225, 250, 300)}`,
+  )
 }

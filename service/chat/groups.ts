@@ -2,7 +2,7 @@ import { chatGroupRole, type chatApi } from '@/common/api/chat'
 import type { Handlers } from '../handlers'
 import { personOf, userOf } from '../people/people'
 import { qrCode } from '../pictures/addresses'
-import { decline, refuse } from '../reply'
+import { decline, flag, refuse } from '../reply'
 import { newId, world } from '../world'
 import { newSeat, type Seat } from './records'
 import { findSeat, membersOf, personIn, say, threadOf } from './threads'
@@ -83,7 +83,7 @@ export const groupHandlers = {
   editChatGroupUser: ({ groupId, otherName, isShow, isTop }, { user }) => {
     const seat = findSeat(user.id, '2', groupId)
     if (!seat) return notInGroup
-    Object.assign(seat, { nickname: otherName, isDisturb: isShow === '0' ? '1' : '0', isTop })
+    Object.assign(seat, { nickname: otherName, isDisturb: flag(isShow === '0'), isTop })
   },
 
   editChatGroupUserType: ({ id, type }, { user }) => {

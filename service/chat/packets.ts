@@ -1,11 +1,9 @@
 import type { chatApi } from '@/common/api/chat'
 import type { Handlers } from '../handlers'
-import { flag } from '../people/people'
-import { refuse } from '../reply'
+import { yuan } from '../money'
+import { flag, refuse } from '../reply'
 import { timeText } from '../time'
 import { findMessage, personIn, say } from './threads'
-
-const yuan = (cents: number) => (cents / 100).toFixed(2)
 
 /** Takes a share of a red packet, and tells the conversation. */
 export function claim(userId: string, type: string, id: string) {
@@ -21,7 +19,7 @@ export function claim(userId: string, type: string, id: string) {
   const content = type === '1' ? '' : `${personIn(seat, userId).name}领取了${personIn(seat, message.userId).name}的`
   const notice = { type: '0', content, redChatId: id, isLive: flag(!message.shares!.length) }
   say(seat, notice)
-  return { obj: yuan(cents) }
+  return { obj: yuan(cents / 100) }
 }
 
 export const packetHandlers = {
@@ -32,7 +30,7 @@ export const packetHandlers = {
     const found = findMessage(user.id, '2', id)
     const data = found?.message.claims?.map(({ userId, cents, at }) => {
       const { name, head } = personIn(found.seat, userId)
-      return { userName: name, head, money: yuan(cents), createTime: timeText(at) }
+      return { userName: name, head, money: yuan(cents / 100), createTime: timeText(at) }
     })
     return { data: data ?? [] }
   },

@@ -1,5 +1,6 @@
 import type { ChatConversation, PrivateHistoryRow } from '@/common/api/chat'
-import { flag, personOf } from '../people/people'
+import { personOf } from '../people/people'
+import { flag } from '../reply'
 import { dateIn, timeText } from '../time'
 import { world } from '../world'
 import { tutorId, type Seat, type StoredMessage } from './records'
@@ -37,7 +38,7 @@ export function historyRow(seat: Seat, message: StoredMessage, before?: StoredMe
     ...(seat.type === '1' ? { send: userId === seat.userId ? '1' : '2', userHead: head } : { head }),
     ...(shares && {
       isLive: flag(!shares.length),
-      isMyLive: flag(!!claims?.some((one) => one.userId === seat.userId)),
+      isMyLive: flag(claims?.some((one) => one.userId === seat.userId)),
     }),
     lastTime: before ? Math.floor((at - before.at) / 60_000) : 5,
     createTime: timeText(at),

@@ -1,7 +1,7 @@
 import type { schoolChoiceApi, Strategy, strategyApi } from '@/common/api/college'
 import type { generalApi } from '@/common/api/general'
+import { addRow, newestFirst } from '../ai/history'
 import type { Handlers } from '../handlers'
-import { addRow, newestFirst } from '../history'
 import { banner, clip, poster, snapshot } from '../pictures/addresses'
 import { pageOf } from '../reply'
 import { dictionaries } from '../target/handlers'

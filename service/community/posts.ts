@@ -1,5 +1,6 @@
 import type { HotTopic, Post, PostComment, PostFilters } from '@/common/api/community'
-import { authorOf, flag, hasBlocked, isFollowing, userOf } from '../people/people'
+import { authorOf, hasBlocked, isFollowing, userOf } from '../people/people'
+import { flag } from '../reply'
 import { world } from '../world'
 import type { Mark, StoredComment, StoredPost } from './seeds'
 

@@ -3,7 +3,7 @@ import type { CourseWare } from '@/common/api/course'
 import type { generalApi } from '@/common/api/general'
 import { smallPdf } from '../documents'
 import type { Handlers } from '../handlers'
-import { pageOf, refuse } from '../reply'
+import { flag, pageOf, refuse } from '../reply'
 import { world } from '../world'
 import { lessonByChannel, lessonById, mayWatch } from './access'
 import type { KnownLesson } from './catalogue'
@@ -21,7 +21,7 @@ const coursewareOf = (lesson: KnownLesson | undefined, user: UserRecord): Course
   lesson && hasCourseware(lesson)
     ? files.map(([name, size, isDown], index) => {
         const id = `ware-${lesson.id}-${index}`
-        const isUse = world.usedCourseware.has(pair(user.id, id)) ? '1' : '0'
+        const isUse = flag(world.usedCourseware.has(pair(user.id, id)))
         return { id, name: `${name}（${lesson.name}）.pdf`, fileName: `${id}.pdf`, size, isDown, isUse }
       })
     : []

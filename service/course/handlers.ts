@@ -9,7 +9,7 @@ import { sell } from '../payment/sellers'
 import { avatar, banner, clip } from '../pictures/addresses'
 import { promotionsOf } from '../promotion/offers'
 import { numberOf } from '../random'
-import { decline, pageOf, refuse } from '../reply'
+import { decline, flag, pageOf, refuse } from '../reply'
 import { world } from '../world'
 import { grantCourse, hasCourse, lessonById, mayWatch } from './access'
 import {
@@ -52,8 +52,8 @@ function pointOf(lesson: KnownLesson, user: UserRecord): CoursePoint {
     subtitle: remark,
     channelId,
     watchStatus,
-    isMember: lesson.isFree ? '1' : '0',
-    isCourse: hasCourseware(lesson) ? '1' : '0',
+    isMember: flag(lesson.isFree),
+    isCourse: flag(hasCourseware(lesson)),
     playCount: `${100 + (numberOf(id) % 2400) + (world.plays.get(id) ?? 0)}`,
     ...placesOf(lesson, user),
   }
@@ -66,7 +66,7 @@ function chaptersFor(courseId: string, user: UserRecord) {
 
 function rowOf(lesson: KnownLesson, user: UserRecord): Lesson {
   const { id, type, name, img, remark, channelId, watchStatus } = lesson
-  const isMember = mayWatch(user, lesson) ? '1' : '0'
+  const isMember = flag(mayWatch(user, lesson))
   return { id, type, name, img, remark, channelId, watchStatus, isMember, link: placesOf(lesson, user).link }
 }
 
@@ -107,7 +107,7 @@ export const courseHandlers = {
         teacherName: teacherNameOf(course),
         institutionId,
         customerTel: institutionId && '400-820-0701',
-        isSign: hasCourse(user.id, id) ? '1' : '0',
+        isSign: flag(hasCourse(user.id, id)),
         ...promotionsOf(course, user.id),
       },
     }

@@ -6,7 +6,7 @@ import type { userApi } from '@/common/api/user'
 import type { Context, Handlers } from '../handlers'
 import { cover, qrCode } from '../pictures/addresses'
 import { numberOf } from '../random'
-import { decline, pageOf, refuse } from '../reply'
+import { decline, flag, pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import { lessonByChannel, mayWatch } from './access'
@@ -34,7 +34,7 @@ function studentRowOf(lesson: Scheduled, user: UserRecord): StudentLesson {
     week: new Date(lesson.startTime).getDay() || 7,
     teacherHead: teacher.head,
     teacherName: teacher.name,
-    isCollect: world.favouriteLessons.has(own) ? '1' : '0',
+    isCollect: flag(world.favouriteLessons.has(own)),
     ratio: `${Math.min(100, Math.round(watched * 100))}`,
   }
 }
@@ -78,10 +78,10 @@ export const liveHandlers = {
     return {
       obj: {
         id: lesson.id,
-        isMember: mayWatch(user, lesson) ? '1' : '0',
+        isMember: flag(mayWatch(user, lesson)),
         watchTime: `${lesson.trial ?? 0}`,
-        isWatch: world.usedTrials.has(pair(user.id, lesson.id)) ? '1' : '0',
-        isCourse: hasCourseware(lesson) ? '1' : '0',
+        isWatch: flag(world.usedTrials.has(pair(user.id, lesson.id))),
+        isCourse: flag(hasCourseware(lesson)),
       },
     }
   },

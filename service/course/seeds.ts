@@ -1,5 +1,5 @@
 import { cover } from '../pictures/addresses'
-import { minutesAgo } from '../time'
+import { daysAgo, minutesAgo } from '../time'
 import type { KnownLesson } from './catalogue'
 
 /** A lesson in the calendar. */
@@ -54,14 +54,23 @@ const scheduled = (): Scheduled[] =>
     ...own,
   }))
 
+/** With the days since. 600023 has its orders, 600011 is free, and the others were had by bargaining. */
+const enrolled: [userId: string, courseId: string, days: number][] = [
+  ['student', '600024', 41],
+  ['student', '600034', 30],
+  ['student', '600044', 25],
+  ['student', '600023', 20],
+  ['student', '600011', 19],
+  ['member', '600023', 20],
+  ['member', '600011', 19],
+]
+
 /** "user thing", for sets and maps of what a user has done with a thing. */
 export const pair = (userId: string, id: string) => `${userId} ${id}`
 
 export const courseSeeds = () => ({
   /** Who has which course, bought or signed up for; the newest last. */
-  enrolments: ['student', 'member'].flatMap((userId) =>
-    ['600023', '600011'].map((courseId) => ({ userId, courseId, createTime: minutesAgo(20 * day) })),
-  ),
+  enrolments: enrolled.map(([userId, courseId, days]) => ({ userId, courseId, createTime: daysAgo(days) })),
   scheduled: scheduled(),
   /** Written in this run; every course and lesson has some older ones besides. */
   reviews: [] as Review[],

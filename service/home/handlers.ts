@@ -2,7 +2,7 @@ import type { generalApi } from '@/common/api/general'
 import { lessonById, mayWatch } from '../course/access'
 import { isListedBy } from '../course/catalogue'
 import type { Handlers } from '../handlers'
-import { pageOf } from '../reply'
+import { flag, pageOf } from '../reply'
 import { world } from '../world'
 import { coursesOf, lessonsOf } from './courses'
 import { experiences } from './experiences'
@@ -50,7 +50,7 @@ export const homeHandlers = {
       ({ name, remark }) => (name + remark).includes(keyWord) && isListedBy(institutionId, name.split('：')[0]),
     )
     return pageOf(
-      found.map((lesson) => ({ ...lesson, isMember: mayWatch(user, lessonById(lesson.id)!) ? '1' : '0' })),
+      found.map((lesson) => ({ ...lesson, isMember: flag(mayWatch(user, lessonById(lesson.id)!)) })),
       page,
       limit,
     )

@@ -2,7 +2,7 @@ import type { generalApi } from '@/common/api/general'
 import type { AskedQuestion } from '@/common/api/inquiry'
 import type { Handlers } from '../handlers'
 import { avatar } from '../pictures/addresses'
-import { pageOf, refuse } from '../reply'
+import { flag, pageOf, refuse } from '../reply'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
 import { timeText } from '../time'
@@ -28,7 +28,7 @@ export function inquiryRow({
     createTime,
     questList: inquiry.questImgs.map((url) => ({ url })),
     answerList: inquiry.answerImgs.map((url) => ({ url })),
-    isAnswer: apply ? '1' : '0',
+    isAnswer: flag(apply),
     head: user?.head ?? avatar(id),
     userName: user?.name ?? '匿名同学',
     typeName: allCategories.find((one) => one.id === typeId)?.name ?? '',

@@ -1,8 +1,8 @@
 import type { UserRecord } from '@/common/api/account'
-import { noticeType } from '@/common/api/notice'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
 import { notify } from '../notice/notify'
+import { answerNotice } from '../notice/seeds'
 import { pageOf, refuse } from '../reply'
 import { world } from '../world'
 import { inquiryRow } from './handlers'
@@ -26,7 +26,7 @@ export const teacherAnswerHandlers = {
     if (!inquiry) return noSuchQuestion
     if (inquiry.apply) return refuse('该问题已回答~')
     inquiry.apply = apply
-    notify(inquiry.userId, { type: noticeType.answer, content: '老师回答了你的提问，快去看看吧。', relationId: id })
+    notify(inquiry.userId, answerNotice(inquiry))
     return { obj: id }
   },
 

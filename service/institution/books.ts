@@ -1,5 +1,7 @@
 import type { HubFigures, ManagedStudent } from '@/common/api/management'
+import { sumOf } from '../money'
 import type { Order } from '../payment/records'
+import { flag } from '../reply'
 import { dateIn } from '../time'
 import { world } from '../world'
 import { customerOf } from './parties'
@@ -8,8 +10,6 @@ import { customerOf } from './parties'
 
 /** Whether a moment lies in a span of days or months, both ends included; an empty end is open. */
 export const isWithin = (time = '', start = '', end = '') => time >= start && (!end || time.slice(0, end.length) <= end)
-
-export const sumOf = (amounts: string[]) => amounts.reduce((sum, amount) => sum + Number(amount), 0).toFixed(2)
 
 /** The oldest first. */
 export const ordersOf = (partyId: string) => world.orders.filter(({ institutionId }) => institutionId === partyId)
@@ -35,7 +35,7 @@ export function peopleOf(partyId: string): ManagedStudent[] {
       ...customer,
       id,
       name,
-      studyType: bought.length ? '1' : '0',
+      studyType: flag(bought.length),
       serverType: ['0', '2', '2'][bought.length] ?? '1',
       payTime: bought[0]?.paidTime ?? '',
       joinTime: contacts.find(({ userId }) => userId === id)!.time,

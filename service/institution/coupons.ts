@@ -2,10 +2,10 @@ import type { institutionApi } from '@/common/api/institution'
 import { courseRows } from '../course/catalogue'
 import type { Handlers } from '../handlers'
 import { tiers } from '../membership/tiers'
+import { less } from '../money'
 import { isExpired } from '../payment/coupons'
-import { flag } from '../people/people'
 import { cover } from '../pictures/addresses'
-import { decline, pageOf } from '../reply'
+import { decline, flag, pageOf } from '../reply'
 import { world } from '../world'
 import { byId, customerOf, forOwner } from './parties'
 
@@ -32,7 +32,7 @@ export const couponHandlers = {
   getCouponUserList: forOwner(byIssuer, ({ id, type, page, limit }) => {
     const rows = claimsOf(id).map(({ userId, createTime, usedTime }) => ({
       ...customerOf(userId),
-      status: flag(!!usedTime),
+      status: flag(usedTime),
       createTime,
       updateTime: usedTime,
     }))
@@ -45,7 +45,7 @@ export const couponHandlers = {
     const { type, productIds, money: off } = coupon
     const lowered = <Item extends { money: string }>(item: Item) => ({
       ...item,
-      couponMoney: (Number(item.money) - Number(off)).toFixed(2),
+      couponMoney: less(item.money, off),
     })
     if (type === '2') return { obj: { coupon, classList: courseRows(productIds ?? someCourses).map(lowered) } }
     const memberList = tiers

@@ -1,6 +1,7 @@
 import type { InstitutionNews } from '@/common/api/institution'
 import { menu } from '../home/front'
 import { banner, cover, picture } from '../pictures/addresses'
+import { flag } from '../reply'
 import { minutesAgo } from '../time'
 import type { Party } from './seeds'
 
@@ -49,7 +50,7 @@ export const newsOf = ({ id, name }: Party): InstitutionNews[] =>
     title,
     img: cover(icon, [200, 262, 28, 42, 160][index]),
     createTime: minutesAgo(700 + index * 5300),
-    isLink: link ? '1' : '0',
+    isLink: flag(link),
     link,
     content: `<h3>${title}</h3><p>${text}</p><p>${name.replace(/[<&]/g, '')} 教务处</p>`,
   }))

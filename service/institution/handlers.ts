@@ -2,7 +2,7 @@ import type { institutionApi } from '@/common/api/institution'
 import type { userApi } from '@/common/api/user'
 import { coursesSoldBy } from '../course/catalogue'
 import type { Handlers } from '../handlers'
-import { pageOf } from '../reply'
+import { flag, pageOf } from '../reply'
 import { placeOfTrack } from '../target/target'
 import { timeText } from '../time'
 import { world } from '../world'
@@ -24,7 +24,7 @@ export const institutionHandlers = {
 
   getUserInstitution: ({ userId }) => {
     const institution = world.institutions.find((one) => one.userId === userId)
-    return { obj: { isInstitution: institution ? '1' : '0', id: institution?.id ?? '' } }
+    return { obj: { isInstitution: flag(institution), id: institution?.id ?? '' } }
   },
 
   getInstitutionList: ({ areaId, businessId, keyWord = '', page, limit }) => {

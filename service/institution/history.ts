@@ -1,9 +1,11 @@
 import type { InstitutionPayment, InstitutionWithdrawal } from '@/common/api/management'
 import { coursesSoldBy } from '../course/catalogue'
+import { yuan } from '../money'
+import { pastOrder } from '../payment/pastOrder'
 import type { CouponClaim, IssuedCoupon, Order } from '../payment/records'
+import { learners } from '../people/crowds'
 import { numberOf } from '../random'
-import { dateIn, minutesAgo, timeText } from '../time'
-import { learners } from './people'
+import { dateIn, day, minutesAgo, timeText } from '../time'
 
 /* The last hundred days of the two parties that do business. */
 
@@ -20,8 +22,6 @@ function momentOf(daysAgo: number, dice: number): string {
   return `${dateIn(-daysAgo)} ${clock}`
 }
 
-const oldestFirst = (one: Order, other: Order) => one.createTime.localeCompare(other.createTime)
-
 /** Customers come one after the other, so that every day has new ones; every fourth only looks. */
 const buyers = learners.filter((_, index) => index % 4)
 const lookers = learners.filter((_, index) => index % 4 === 0)
@@ -36,29 +36,15 @@ function ordersOf(institutionId: string, busiest: number): Order[] {
     for (let turn = numberOf(`${institutionId} ${daysAgo}`) % busiest; turn >= 0; turn--) {
       const dice = numberOf(`${institutionId} ${daysAgo} ${turn}`)
       const { id: userId } = buyers[turn ? known - (dice % 20) : known]
-      const { id: memberId, title: name, img, money: amount } = courses[(dice >>> 8) % courses.length]
+      const { id: memberId } = courses[(dice >>> 8) % courses.length]
       const createTime = momentOf(daysAgo, dice)
       if (createTime > timeText() || orders.has(userId + memberId)) continue
-      orders.set(userId + memberId, {
-        orderNo: `${createTime.replace(/\D/g, '').slice(0, 12)}${String(dice).slice(-4)}`,
-        institutionId,
-        userId,
-        memberId,
-        name,
-        img,
-        amount,
-        payType: '2',
-        couponId: '',
-        provider: dice % 3 ? 'wxpay' : 'alipay',
-        createTime,
-        paidTime: dice % 11 ? createTime : undefined,
-      })
+      const order = pastOrder(userId, '2', memberId, createTime)
+      orders.set(userId + memberId, dice % 11 ? order : { ...order, paidTime: undefined })
     }
   }
   return [...orders.values()]
 }
-
-export const pastOrders = (): Order[] => traders.flatMap((trader) => ordersOf(...trader)).sort(oldestFirst)
 
 export const pastVisits = () =>
   traders.flatMap(([institutionId]) =>
@@ -81,7 +67,7 @@ export const paymentsOf = (institutionId: string): InstitutionPayment[] =>
   Array.from({ length: traders.some(([id]) => id === institutionId) ? 33 : 0 }, (_, index) => {
     const [shopName, recipient, money] = expenses[index % expenses.length]
     const createTime = momentOf(1 + index * 3, numberOf(`paid ${index}`))
-    return { orderNo: `ZF${createTime.replace(/\D/g, '')}`, shopName, recipient, money: money.toFixed(2), createTime }
+    return { orderNo: `ZF${createTime.replace(/\D/g, '')}`, shopName, recipient, money: yuan(money), createTime }
   })
 
 export interface Withdrawal extends InstitutionWithdrawal {
@@ -91,10 +77,10 @@ export interface Withdrawal extends InstitutionWithdrawal {
 /** The platform keeps 0.6 % and takes up to three days. */
 export const termsOf = (money: string, createTime: string) => ({
   orderNo: `TX${createTime.replace(/\D/g, '')}`,
-  money: Number(money).toFixed(2),
-  serverMoney: (Number(money) * 0.006).toFixed(2),
+  money: yuan(money),
+  serverMoney: yuan(Number(money) * 0.006),
   createTime,
-  beforeTime: timeText(Date.parse(createTime) + 3 * 86_400_000),
+  beforeTime: timeText(Date.parse(createTime) + 3 * day),
 })
 
 const paidOut: [money: string, daysAgo: number, status: string][] = [
@@ -143,11 +129,23 @@ export const issuedCoupons = (): IssuedCoupon[] =>
       : { className: '高等数学系列课程', productIds: ['600010', '600012', '600013', '600015'] }),
   }))
 
-export const pastClaims = (): CouponClaim[] =>
-  offers.flatMap(({ id: couponId, daysLeft }, place) =>
-    learners.slice(place * 30, place * 30 + 26 - place * 8).map(({ id: userId }, index) => {
-      const minutes = (Math.max(0, -daysLeft) + 28 - index) * 1417
-      const usedTime = index % 3 ? undefined : minutesAgo(minutes - 200)
-      return { userId, couponId, shareId: '', createTime: minutesAgo(minutes), usedTime }
+/** Every third course coupon has been used, and a member coupon by those who are members now. */
+const claims = () =>
+  issuedCoupons().flatMap((coupon, place) =>
+    learners.slice(place * 30, place * 30 + 26 - place * 8).map(({ id: userId, isMember }, index) => {
+      const minutes = (Math.max(0, -offers[place].daysLeft) + 28 - index) * 1417
+      const isUsed = coupon.type === '1' ? isMember === '1' : index % 3 === 0
+      const productId = coupon.productIds![index % coupon.productIds!.length]
+      const order = isUsed ? pastOrder(userId, coupon.type, productId, minutesAgo(minutes - 200), coupon) : undefined
+      return { userId, couponId: coupon.id, shareId: '', createTime: minutesAgo(minutes), order }
     }),
   )
+
+export const pastClaims = (): CouponClaim[] =>
+  claims().map(({ order, ...claim }) => ({ ...claim, usedTime: order?.paidTime }))
+
+/** Nobody has ordered a thing twice. */
+export function pastOrders(): Order[] {
+  const orders = [...traders.flatMap((trader) => ordersOf(...trader)), ...claims().flatMap(({ order }) => order ?? [])]
+  return [...new Map(orders.map((order) => [`${order.userId} ${order.memberId}`, order])).values()]
+}

@@ -1,9 +1,10 @@
 import type { institutionApi } from '@/common/api/institution'
 import type { Handlers } from '../handlers'
-import { pageOf, refuse } from '../reply'
+import { sumOf } from '../money'
+import { flag, pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
-import { balanceOf, isWithin, ordersOf, sumOf } from './books'
+import { balanceOf, isWithin, ordersOf } from './books'
 import { paymentsOf, termsOf } from './history'
 import { byId, customerOf, forOwner } from './parties'
 
@@ -22,7 +23,7 @@ export const moneyHandlers = {
       orderNo,
       createTime,
       payType,
-      status: paidTime ? '1' : '0',
+      status: flag(paidTime),
       shopName: name,
       classCode: memberId,
       price: amount,

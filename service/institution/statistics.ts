@@ -4,16 +4,12 @@ import type { Scheduled } from '../course/seeds'
 import type { Handlers } from '../handlers'
 import { numberOf } from '../random'
 import { pageOf } from '../reply'
-import { dateIn, timeText } from '../time'
+import { dateIn, datesBetween, timeText } from '../time'
 import { world } from '../world'
 import { isWithin, joinedWithin, ofKindWithin, paidWithin, peopleOf, salesOf, takingsOf } from './books'
 import { byId, forOwner } from './parties'
 
-function daysOf(start: string, end: string): string[] {
-  const [first, day] = [Date.parse(start), 86_400_000]
-  const length = Math.min(366, (Date.parse(end) - first) / day + 1)
-  return Array.from({ length }, (_, index) => new Date(first + index * day).toISOString().slice(0, 10))
-}
+const daysOf = (start: string, end: string) => datesBetween(start, end, 366)
 
 const twoDigits = (hour: number) => String(hour).padStart(2, '0')
 

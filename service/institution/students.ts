@@ -2,10 +2,10 @@ import type { institutionApi } from '@/common/api/institution'
 import { courseById, institutionOf, lessonsIn, teacherNameOf } from '../course/catalogue'
 import { pair } from '../course/seeds'
 import type { Handlers } from '../handlers'
-import { flag } from '../people/people'
+import { less } from '../money'
 import { avatar } from '../pictures/addresses'
 import { numberOf } from '../random'
-import { pageOf } from '../reply'
+import { flag, pageOf } from '../reply'
 import { dateIn } from '../time'
 import { world } from '../world'
 import { ofKindWithin, ordersOf, peopleOf, salesOf, takingsOf } from './books'
@@ -41,8 +41,8 @@ export const studentHandlers = {
     const own = ordersOf(id).filter((order) => order.userId === userId)
     const rows = own.reverse().map(({ orderNo, img, name, amount, memberId, createTime, paidTime }) => {
       const oldMoney = courseById(memberId)!.money
-      const couponMoney = (Number(oldMoney) - Number(amount)).toFixed(2)
-      const status = flag(!!paidTime)
+      const couponMoney = less(oldMoney, amount)
+      const status = flag(paidTime)
       return {
         orderNo,
         status,

@@ -1,4 +1,5 @@
 import type { MaterialFolder } from '@/common/api/materials'
+import { flag } from '../reply'
 import { subjectsOf } from '../target/target'
 
 const thisYear = new Date().getFullYear()
@@ -42,7 +43,7 @@ export const materialsOf = (typeId: string): Document[] =>
       id: `doc-${typeId}-${dirId}-${subject.id}`,
       name: `${subject.name} ${name}`,
       isDown: place % 2 ? '0' : '1',
-      isCode: place % 4 > 1 ? '1' : '0',
+      isCode: flag(place % 4 > 1),
       dirId,
       subjectId: subject.id,
     })),

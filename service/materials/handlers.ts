@@ -5,7 +5,7 @@ import { smallPdf } from '../documents'
 import type { Handlers } from '../handlers'
 import { recordDownload } from '../mine/downloads'
 import { numberOf } from '../random'
-import { pageOf, refuse } from '../reply'
+import { pageOf, refuse, signInFirst } from '../reply'
 import { world } from '../world'
 import { cetPapers, documentById, folders, materialsOf } from './documents'
 import { essays, essayTypes } from './essays'
@@ -38,14 +38,14 @@ export const materialHandlers = {
   getWaterUrl: ({ id }, { user }) => {
     const document = documentById(id)
     if (!document) return handOutCourseware(id, user) ?? refuse('文件不存在~')
-    if (!user.id) return refuse('请先登录~')
+    if (!user.id) return signInFirst
     if (document.isCode === '1' && user.isMember !== '1' && !world.codeHolders.has(user.id))
       return refuse('请先输入核销码~')
     return { obj: smallPdf(document.name, { mark: `Zembrit ${user.name}` }) }
   },
 
   writeCode: ({ code }, { user }) => {
-    if (!user.id) return refuse('请先登录~')
+    if (!user.id) return signInFirst
     if (code.trim().toUpperCase() !== unlockingCode) return refuse('核销码无效或已过期~')
     world.codeHolders.add(user.id)
   },

@@ -1,13 +1,11 @@
 import type { GrabMemberClaim, MemberCard } from '@/common/api/membership'
 import { someClassmates } from '../people/classmates'
-import { minutesAgo } from '../time'
+import { daysAgo } from '../time'
 
 export interface HeldCard extends Omit<MemberCard, 'memberName' | 'month' | 'memberType'> {
   userId: string
   tierId: string
 }
-
-const daysAgo = (days: number) => minutesAgo(days * 24 * 60 + days * 37)
 
 const invitees: Record<string, string[]> = {
   student: ['newcomer', ...someClassmates(2, 14), 'friend'],

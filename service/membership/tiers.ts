@@ -1,4 +1,5 @@
 import type { MemberTier } from '@/common/api/membership'
+import { yuan } from '../money'
 
 const offers: [id: string, name: string, type: string, month: number, money: string, allowances: number[]][] = [
   ['1', '周卡会员', '1', 1, '9.90', [50, 2, 20, 5]],
@@ -9,7 +10,7 @@ const offers: [id: string, name: string, type: string, month: number, money: str
 
 export const tiers: Required<MemberTier>[] = offers.map(([id, name, type, month, money, allowances]) => {
   const [questNum, downCount, aiQuest, aiImg] = allowances.map(String)
-  const day = (Number(money) / month / (type === '1' ? 7 : 30)).toFixed(2)
+  const day = yuan(Number(money) / month / (type === '1' ? 7 : 30))
   return { id, name, type, month, money, day, questNum, downCount, aiQuest, aiImg, vipMark: `zembrit.member.${id}` }
 })
 

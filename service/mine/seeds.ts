@@ -1,11 +1,9 @@
 import type { DownloadRecord, LotteryWin, ShippingAddress } from '@/common/api/mine'
 import { smallPdf } from '../documents'
 import { picture } from '../pictures/addresses'
-import { minutesAgo } from '../time'
+import { daysAgo } from '../time'
 
 export type Owned<Row> = Row & { userId: string }
-
-const daysAgo = (days: number) => minutesAgo(days * 24 * 60 + days * 53)
 
 const dormitory = { addr: '河南省 郑州市 金水区', address: '文化路 97 号 松园 6 号楼 312' }
 

@@ -1,8 +1,16 @@
 import { noticeType, type SystemNotice } from '@/common/api/notice'
 import { lessonsOf } from '../home/courses'
+import { flag } from '../reply'
 import { minutesAgo } from '../time'
 
 export type NewNotice = Omit<SystemNotice, 'id' | 'createTime' | 'isRead'>
+
+/** The app gives this kind no heading, so its text names the question. */
+export const answerNotice = ({ id, content }: { id: string; content: string }): NewNotice => ({
+  type: noticeType.answer,
+  content: `老师回答了你的提问「${content.length > 16 ? `${content.slice(0, 16)}…` : content}」，快去看看吧。`,
+  relationId: id,
+})
 
 const lesson = lessonsOf('101').find(({ watchStatus }) => watchStatus === 'live')!
 
@@ -17,7 +25,7 @@ const notices: [userId: string, minutes: number, notice: NewNotice][] = [
       subsectionName: lesson.name,
     },
   ],
-  ['student', 400, { type: noticeType.answer, content: '老师回答了你的提问，快去看看吧。', relationId: '101102' }],
+  ['student', 400, answerNotice({ id: '101102', content: '二次函数与函数图像的平移，为什么是“左加右减”？' })],
   ['student', 1700, { type: noticeType.correction, content: '你提交的题目纠错已通过审核，感谢你让题库变得更好。' }],
   [
     'student',
@@ -26,6 +34,11 @@ const notices: [userId: string, minutes: number, notice: NewNotice][] = [
   ],
   ['student', 5200, { type: noticeType.task, content: '本周学习任务已更新：完成两套模拟卷并订正错题。' }],
   ['staff', 90, { type: noticeType.task, content: '郑主任给你分配了新的任务，请及时查看。', relationId: '801' }],
+  [
+    'staff',
+    240,
+    { type: noticeType.task, content: '节点「撰写分析报告」今天截止。', relationId: '801', missionPointId: '8012' },
+  ],
 ]
 
 export const noticeSeeds = () => ({
@@ -35,6 +48,6 @@ export const noticeSeeds = () => ({
     userId,
     id: `${index + 1}`,
     createTime: minutesAgo(minutes),
-    isRead: minutes > 600 ? '1' : '0',
+    isRead: flag(minutes > 600),
   })),
 })

@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/common/api/account'
 import { numberOf } from '../random'
 import { subjectsOf } from '../target/target'
-import { dateIn } from '../time'
+import { dateIn, datesBetween } from '../time'
 import { world } from '../world'
 import { escapeText, htmlPage } from './html'
 
@@ -28,18 +28,15 @@ interface Day {
   questions: number
 }
 
-function daysOf(userId: string, start: string, end: string): Day[] {
-  const days: Day[] = []
-  for (const date = new Date(start); date <= new Date(end) && days.length < 7; date.setUTCDate(date.getUTCDate() + 1)) {
-    const number = numberOf(userId + date.toISOString().slice(0, 10))
-    days.push({
-      name: [...'日一二三四五六'][date.getUTCDay()],
+const daysOf = (userId: string, start: string, end: string): Day[] =>
+  datesBetween(start, end, 7).map((date) => {
+    const number = numberOf(userId + date)
+    return {
+      name: '日一二三四五六'[new Date(date).getUTCDay()],
       minutes: 15 + (number % 90),
       questions: 10 + (number % 47),
-    })
-  }
-  return days
-}
+    }
+  })
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 

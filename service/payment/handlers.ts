@@ -3,6 +3,7 @@ import type { generalApi } from '@/common/api/general'
 import type { PaymentOrder } from '@/common/api/payment'
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
+import { less } from '../money'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
@@ -18,7 +19,7 @@ function place(provider: Order['provider'], asked: PaymentOrder, user: UserRecor
   const coupon = usableCoupons(user.id, asked.payType, asked.memberId).find(({ id }) => id === asked.couponId)
   if (asked.couponId && !coupon) return '优惠券不可用~'
   const { money, ...product } = offer
-  const amount = (Number(money) - Number(coupon?.money ?? 0)).toFixed(2)
+  const amount = less(money, coupon?.money)
   if (!(Number(amount) > 0)) return '价格有误~'
 
   const order = { ...asked, ...product, orderNo: newId(), userId: user.id, provider, amount, createTime: timeText() }

@@ -1,7 +1,7 @@
 import type { PayType } from '@/common/api/payment'
 import { issuedCoupons, pastClaims, pastOrders } from '../institution/history'
-import { cover } from '../pictures/addresses'
-import { dateIn, minutesAgo } from '../time'
+import { dateIn, daysAgo, minutesAgo } from '../time'
+import { pastOrder } from './pastOrder'
 import type { CouponClaim, IssuedCoupon, Order } from './records'
 
 const couponRows: [id: string, type: PayType, name: string, money: string, daysLeft: number, content?: string][] = [
@@ -12,8 +12,6 @@ const couponRows: [id: string, type: PayType, name: string, money: string, daysL
   ['905', '1', '会员尝鲜券', '3', 20],
 ]
 
-const daysAgo = (days: number) => minutesAgo(days * 24 * 60)
-
 const claim = (userId: string, couponId: string, days: number, usedTime?: string): CouponClaim => ({
   userId,
   couponId,
@@ -21,6 +19,14 @@ const claim = (userId: string, couponId: string, days: number, usedTime?: string
   createTime: daysAgo(days),
   usedTime,
 })
+
+/** What the accounts have paid for: a membership, their course, and the first place in a group. */
+const ownOrders = (): Order[] => [
+  { ...pastOrder('member', '1', '3', daysAgo(79), { id: '905', money: '3' }), endTime: dateIn(286) },
+  pastOrder('member', '2', '600023', daysAgo(20)),
+  pastOrder('student', '2', '600023', daysAgo(20)),
+  { ...pastOrder('member', '2', '600012', minutesAgo(15 * 60)), groupNum: '3', amount: '299.00' },
+]
 
 export const paymentSeeds = () => ({
   /** "1": iPhones pay through Apple. */
@@ -47,21 +53,5 @@ export const paymentSeeds = () => ({
     claim('member', '905', 85, daysAgo(79)),
   ],
   /** Oldest first. */
-  orders: [
-    ...pastOrders(),
-    {
-      orderNo: '80001',
-      userId: 'member',
-      provider: 'wxpay',
-      payType: '1',
-      memberId: '3',
-      couponId: '905',
-      name: '年度会员',
-      img: cover('crown', 38),
-      amount: '195.00',
-      createTime: daysAgo(79),
-      paidTime: daysAgo(79),
-      endTime: dateIn(286),
-    },
-  ] as Order[],
+  orders: [...pastOrders(), ...ownOrders()].sort((one, other) => one.createTime.localeCompare(other.createTime)),
 })

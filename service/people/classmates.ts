@@ -1,4 +1,5 @@
 import type { UserRecord } from '@/common/api/account'
+import { flag } from '../reply'
 
 const names = `一只上岸的鱼 唐可欣 高数别追我 顾南星 半糖去冰 沈嘉树 图书馆钉子户 叶子想早睡 陆时安 今天背单词了吗
   温以宁 小赵不熬夜 江屿 橘子汽水 白思远 会计小夏 宋知意 阿哲在刷题 许愿池的猫 方圆圆
@@ -12,7 +13,7 @@ export const classmates = names.map((name, index): Partial<UserRecord> & { id: s
   name,
   sex: index % 3 === 2 ? '1' : '2',
   tag: labels[index % labels.length],
-  isMember: index % 6 === 0 ? '1' : '0',
+  isMember: flag(index % 6 === 0),
   // The second keeps to herself.
   ...(index === 1 && { isShowFan: '0', isShowCollect: '0', isShowLike: '0' }),
 }))

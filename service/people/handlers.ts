@@ -1,10 +1,10 @@
 import type { communityApi } from '@/common/api/community'
 import type { userApi } from '@/common/api/user'
 import type { Handler, Handlers } from '../handlers'
-import { decline, pageOf, refuse } from '../reply'
+import { decline, flag, pageOf, refuse, signInFirst } from '../reply'
 import { newId, world } from '../world'
 import { litMedalsOf, medalsOf } from './medals'
-import { fansOf, flag, followsOf, hasBlocked, isFollowing, personOf, setRow, signInFirst, userOf } from './people'
+import { fansOf, followsOf, hasBlocked, isFollowing, personOf, setRow, userOf } from './people'
 import { deed } from './seeds'
 
 const noSuchUser = '用户不存在~'

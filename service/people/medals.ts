@@ -1,8 +1,8 @@
 import type { Medal } from '@/common/api/people'
 import { medal } from '../pictures/addresses'
 import { numberOf } from '../random'
+import { flag } from '../reply'
 import { dateIn } from '../time'
-import { flag } from './people'
 
 /** By kind: its hue, and for each medal the name, the icon and what it is given for, the easiest first. */
 const kinds: Record<string, [hue: number, ...medals: [name: string, icon: string, content: string][]]> = {

@@ -1,9 +1,7 @@
 import type { UserRecord } from '@/common/api/account'
 import type { Person } from '@/common/api/people'
-import { learners } from '../institution/people'
-import { refuse } from '../reply'
-import { regulars } from '../studyRoom/regulars'
 import { world } from '../world'
+import { learners, regulars } from './crowds'
 
 /** A user by id. Most owners of institutions have no account here: they look like their institution. */
 export function userOf(id: string): UserRecord | undefined {
@@ -25,8 +23,6 @@ export function authorOf(userId: string) {
   return { userId, userName: name, head, memberImg, isMember }
 }
 
-export const flag = (isSet: boolean) => (isSet ? '1' : '0')
-
 export const isFollowing = (userId: string, otherId: string): boolean =>
   world.follows.some((follow) => follow.userId === userId && follow.toId === otherId)
 
@@ -39,9 +35,6 @@ export const followsOf = (id: string): string[] =>
 
 export const fansOf = (id: string): string[] =>
   world.follows.flatMap(({ userId, toId }) => (toId === id ? [userId] : [])).reverse()
-
-/** Calls that accompany reach their handlers from guests too. */
-export const signInFirst = refuse('请先登录~')
 
 /** Makes a list hold the row once (`type` "1") or not at all, however often that is asked for. */
 export function setRow<Row>(rows: Row[], type: string, isIt: (row: Row) => boolean, row: Row): void {

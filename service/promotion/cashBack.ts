@@ -1,6 +1,6 @@
 import type { userApi } from '@/common/api/user'
 import type { Handlers } from '../handlers'
-import { sumOf } from '../institution/books'
+import { sumOf } from '../money'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'

@@ -5,8 +5,9 @@ import { grantCourse } from '../course/access'
 import { courseById, teacherNameOf } from '../course/catalogue'
 import type { Handlers } from '../handlers'
 import { grantMemberCard } from '../membership/membership'
+import { yuan } from '../money'
 import { cover } from '../pictures/addresses'
-import { decline, refuse } from '../reply'
+import { decline, flag, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import { bargainOf, cutsNeeded, isBargainedFor, isCompleted, isRunning } from './offers'
@@ -33,7 +34,7 @@ const recordOf = (bargain: KeptBargain, imgUrl: string): Bargain => ({
   imgUrl,
   rand: ((bargain.cuts.length / cutsNeeded) * 100).toFixed(1),
   endTime: bargain.endTime,
-  isWithdrawal: isCompleted(bargain) ? '1' : '0',
+  isWithdrawal: flag(isCompleted(bargain)),
 })
 
 const cutsOf = ({ cuts }: KeptBargain) => cuts.map(({ userId, createTime }) => ({ ...participant(userId), createTime }))
@@ -81,16 +82,16 @@ export const promotionHandlers = {
         bargainingName: '砍价 0 元学好课',
         subjectName: title,
         bargainingMoneyEnd: `${-reward}`,
-        bargainingMoney: (share * bargain.cuts.length).toFixed(2),
-        last: (share * (cutsNeeded - bargain.cuts.length)).toFixed(2),
+        bargainingMoney: yuan(share * bargain.cuts.length),
+        last: yuan(share * (cutsNeeded - bargain.cuts.length)),
       },
-      data: cutsOf(bargain).map((one) => ({ ...one, price: share.toFixed(2) })),
+      data: cutsOf(bargain).map((one) => ({ ...one, price: yuan(share) })),
     }
   },
 
   joinBargainingOrder: ({ id }, { user }) => {
     const bargain = byId(world.courseBargains, id)
-    return cut(bargain, user.id) ?? { obj: shareOf(bargain!).toFixed(2) }
+    return cut(bargain, user.id) ?? { obj: yuan(shareOf(bargain!)) }
   },
 
   addWithdrawal: ({ id: orderId }, { user }) => {
@@ -103,7 +104,7 @@ export const promotionHandlers = {
       id,
       userId: user.id,
       orderId,
-      money: reward.toFixed(2),
+      money: yuan(reward),
       type: '1',
       relationName: courseById(bargain.offerId)!.title,
       status: '0',
@@ -139,7 +140,7 @@ export const promotionHandlers = {
     const { num, price, endTime, memberIds } = group
     const course = courseById(group.courseId)!
     const { id: classId, title: className, subtitle, img, money } = course
-    const isJoin = memberIds.includes(user.id) ? '1' : '0'
+    const isJoin = flag(memberIds.includes(user.id))
     const teacherName = teacherNameOf(course)
     return {
       obj: {

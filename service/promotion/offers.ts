@@ -1,5 +1,6 @@
 import type { OpenClass } from '@/common/api/course'
 import type { OfferedCourse } from '../home/courses'
+import { flag } from '../reply'
 import { timeText } from '../time'
 import { world } from '../world'
 import type { KeptBargain } from './seeds'
@@ -38,7 +39,7 @@ export function promotionsOf(course: OfferedCourse, userId: string): Partial<Ope
     bargainingId: isBargainedFor(course) ? course.id : '',
     isBargaining: !bargain ? '0' : isCompleted(bargain) ? '2' : '1',
     bargainingOrderId: bargain?.id ?? '',
-    isShowGroup: prices[2] ? '1' : '0',
+    isShowGroup: flag(prices[2]),
     twoPrice: prices[2] ?? '',
     threePrice: prices[3] ?? '',
     fivePrice: prices[5] ?? '',

@@ -1,6 +1,6 @@
 import type { CashBackClaim, Screenshot } from '@/common/api/cashBack'
 import { snapshot } from '../pictures/addresses'
-import { minutesAgo } from '../time'
+import { daysAgo, minutesAgo } from '../time'
 
 export interface KeptBargain {
   id: string
@@ -28,14 +28,14 @@ interface KeptClaim extends CashBackClaim {
   imgs: Screenshot[]
 }
 
-const claimRows: [relationName: string, status: string, daysAgo: number, remark?: string][] = [
+const claimRows: [relationName: string, status: string, days: number, remark?: string][] = [
   ['大学英语 · 完形填空', '1', 40],
   ['管理学原理 · 激励理论', '2', 6, '截图中看不到分享时间，请重新上传'],
   ['会计学基础 · 存货与成本', '0', 1],
 ]
 
 const claims = (): KeptClaim[] =>
-  claimRows.map(([relationName, status, daysAgo, remark], index) => ({
+  claimRows.map(([relationName, status, days, remark], index) => ({
     id: `${8401 + index}`,
     userId: 'student',
     orderId: '',
@@ -48,8 +48,8 @@ const claims = (): KeptClaim[] =>
       id: `84${index}${place}1`,
       img: snapshot(icon, 200 - place * 170),
     })),
-    createTime: minutesAgo(daysAgo * 1440),
-    auditTime: status === '0' ? '' : minutesAgo(daysAgo * 1440 - 300),
+    createTime: daysAgo(days),
+    auditTime: status === '0' ? '' : daysAgo(days - 1),
   }))
 
 /** Bargains and groups last a day. */

@@ -1,10 +1,11 @@
 import { paperTypeDict, type Knowledge, type QuestionRecord } from '@/common/api/question'
 import type { DictItem } from '@/common/api/target'
+import { diceFor, type Dice } from '../random'
+import { flag } from '../reply'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
 import { chaptersFor } from './content'
 import type { Chapter, Points } from './content/chapter'
-import { diceFor, type Dice } from './dice'
 import { readDrafts, type Draft, type Group, type Source } from './draft'
 
 /** A question as everybody gets it. */
@@ -106,7 +107,7 @@ function writeChapter(chapterId: string): Question[] {
       id: chapterId + digits(index + 1, 3),
       orderNum: `${index + 1}`,
       // The first ones are for everybody, so that nobody meets a lock at once.
-      isMember: index % 24 === 23 ? '1' : '0',
+      isMember: flag(index % 24 === 23),
       difficulty: `${dice.int(1, 3)}`,
       ...question,
     }))
@@ -164,7 +165,7 @@ function spread<Item>(one: Item[], other: Item[]): Item[] {
 }
 
 const isPicture = (text: string) => text.startsWith('/zembrit/')
-const flag = (text: string) => (isPicture(text) ? '1' : '0')
+const pictureFlag = (text: string) => flag(isPicture(text))
 
 function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
   const shared = {
@@ -173,11 +174,11 @@ function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
     questTemplateId: type,
     questTemplateName: paperTypeDict[type],
     name,
-    isImg: flag(name),
+    isImg: pictureFlag(name),
     analysis,
-    analysisIsImg: flag(analysis),
+    analysisIsImg: pictureFlag(analysis),
   }
-  if (!wrong.length) return { ...shared, answer: right[0], answerIsImg: flag(right[0]) }
+  if (!wrong.length) return { ...shared, answer: right[0], answerIsImg: pictureFlag(right[0]) }
 
   const options = type === '3' ? ['正确', '错误'] : dice.some([...right, ...wrong])
   const letters = 'ABCDEFG'
@@ -186,7 +187,7 @@ function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
     ...Object.fromEntries(
       options.flatMap((option, index) => [
         [`option${letters[index]}`, option],
-        [`optionIsImg${letters[index]}`, flag(option)],
+        [`optionIsImg${letters[index]}`, pictureFlag(option)],
       ]),
     ),
     answer: options.map((option, index) => (right.includes(option) ? letters[index] : '')).join(''),

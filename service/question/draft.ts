@@ -1,5 +1,5 @@
 import type { QuestionType } from '@/common/api/question'
-import type { Dice } from './dice'
+import type { Dice } from '../random'
 
 /** A question as it is written, before it has its place in a chapter. Texts that begin with "/zembrit/" are pictures. */
 export interface Draft {

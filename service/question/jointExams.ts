@@ -1,9 +1,9 @@
 import type { JoinExam } from '@/common/api/question'
 import { cover } from '../pictures/addresses'
+import { diceFor } from '../random'
 import { subjectsOf } from '../target/target'
 import { timeText } from '../time'
 import { questionsOfSubject, type Question } from './bank'
-import { diceFor } from './dice'
 
 /** A scheduled exam: its id is made of the exam category, the month and its number in the month. */
 export type JointExam = Omit<JoinExam, 'examCount'> & { typeId: string }

@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/common/api/account'
 import type { ExamReport, questionApi } from '@/common/api/question'
 import type { Handlers } from '../handlers'
-import { decline } from '../reply'
+import { decline, flag } from '../reply'
 import { keepFile } from '../server/files'
 import { knowledgeName, questionById, subjectName, subjectOf } from './bank'
 import { toSvg } from './drawings/shapes'
@@ -89,7 +89,7 @@ function reportOf(exam: TakenExam, user: UserRecord): ExamReport {
     time: examTime,
     content: level.content,
     isShow: '1',
-    isShowRadar: weakPoints.length > 2 ? '1' : '0',
+    isShowRadar: flag(weakPoints.length > 2),
     knowledgeList: JSON.stringify(weakPoints),
     applyList: JSON.stringify(levels.map(({ name, scoreEnd }) => ({ name, scoreEnd: `${scoreEnd}` }))),
     questList: JSON.stringify(exam.rows.map(({ questId, answer, isRight }) => ({ questId, answer, isRight }))),

@@ -1,8 +1,9 @@
 import type { UserRecord } from '@/common/api/account'
 import type { RankRow } from '@/common/api/question'
+import { nameOf } from '../people/names'
 import { avatar } from '../pictures/addresses'
+import { diceFor } from '../random'
 import { isObjective, questionById, type Question } from './bank'
-import { diceFor } from './dice'
 import type { TakenExam } from './study'
 
 /** Undefined for answers in words and those that are pictures: nobody judges them. */
@@ -35,11 +36,6 @@ export function resultOf(exam: TakenExam, user: UserRecord) {
   }
 }
 
-const surnames = [...'王李张刘陈杨赵黄周吴徐孙胡朱高林何郭马罗']
-const givenNames =
-  '子涵 雨桐 浩然 思远 欣怡 俊杰 梦瑶 一诺 嘉怡 文博 晓彤 志强 雅婷 天佑 若曦 明轩 佳慧 宇航 静怡 泽宇 芷若 承恩 书瑶 家豪'.split(
-    ' ',
-  )
 const othersInJointExam = 44
 
 /** All who took the exam, the best first. Nobody else takes an AI exam. */
@@ -47,7 +43,7 @@ export function takersOf(exam: TakenExam, user: UserRecord, score = resultOf(exa
   const dice = diceFor(exam.joinId)
   const others = Array.from({ length: exam.joinId ? othersInJointExam : 0 }, (_, index) => ({
     id: `${exam.joinId}${index}`,
-    userName: dice.one(surnames) + dice.one(givenNames),
+    userName: nameOf(dice.int(0, 4419)),
     head: avatar(`${exam.joinId}${index}`),
     memberImg: '',
     score: Math.min(100, dice.int(20, 56) + dice.int(20, 48)),

@@ -1,4 +1,5 @@
 import type { LastPractice } from '@/common/api/question'
+import { flag } from '../reply'
 import { questionById, subjectOf, type Question } from './bank'
 import { toHtml } from './notation'
 
@@ -86,9 +87,9 @@ export const questionsAmong = (ids: Iterable<string>, subjectIds: string[]): Que
 /** A question as this user sees it. */
 export const shown = (question: Question, { wrong, resources }: Study) => ({
   ...inHtml(question),
-  isError: wrong.has(question.id) ? '1' : '0',
+  isError: flag(wrong.has(question.id)),
   isErrorType: wrong.get(question.id) ?? '',
-  isResource: resources.has(question.id) ? '1' : '0',
+  isResource: flag(resources.has(question.id)),
 })
 
 const written = new WeakMap<Question, Question>()

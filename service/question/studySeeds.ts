@@ -1,7 +1,7 @@
+import { diceFor } from '../random'
 import { dateIn, timeText } from '../time'
 import { newId } from '../world'
 import { isObjective, questionsOf, type Question } from './bank'
-import { diceFor } from './dice'
 import { jointExamsOf, paperOf, type JointExam } from './jointExams'
 import { isRight } from './results'
 import { fileWrong, type Study } from './study'

@@ -1,7 +1,7 @@
 import type { UserRecord } from '@/common/api/account'
 import type { ApiReply } from '@/common/api/call'
 import { answers, streams } from '../answers'
-import { refuse } from '../reply'
+import { refuse, signInFirst } from '../reply'
 import { world } from '../world'
 import { withAddresses } from './addresses'
 import type { ReceivedCall } from './calls'
@@ -37,7 +37,7 @@ async function judge({ method, path, args, files }: ReceivedCall, user: UserReco
   if (!answer) return refuse(`服务暂不支持 ${path}`)
 
   const isForGuests = answer.form === 'query' || answer.custom.accompanies || signInCalls.includes(path)
-  if (!user.id && !isForGuests) return { ...refuse('请先登录~'), ...(invitingCalls.includes(path) && { code: 403 }) }
+  if (!user.id && !isForGuests) return { ...signInFirst, ...(invitingCalls.includes(path) && { code: 403 }) }
   if (answer.form === 'upload' && !files.length) return refuse('没有收到文件~')
   return answer.handler(args, { user, file: files[0] })
 }

@@ -34,12 +34,13 @@ async function toRequest(incoming: IncomingMessage, outgoing: ServerResponse): P
   const { method, headers, url = '/' } = incoming
   // Base addresses end with a slash and paths begin with one, so that the app asks for "/zembrit//pk/bg.png".
   const path = url.replace(/^[^?]*/, (text) => text.replace(/\/+/g, '/'))
-  return new Request(`http://${headers.host}${path}`, {
+  const request = new Request(`http://${headers.host}${path}`, {
     method,
     headers: headers as Record<string, string>,
     body: chunks.length ? Buffer.concat(chunks) : undefined,
-    signal: left.signal,
   })
+  // A signal that is handed to a request reaches its listeners only until the request is collected, and a stream outlives it.
+  return Object.defineProperty(request, 'signal', { value: left.signal })
 }
 
 async function send(response: Response, outgoing: ServerResponse): Promise<void> {

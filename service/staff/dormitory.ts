@@ -1,12 +1,12 @@
 import type { UserRecord } from '@/common/api/account'
 import type { dormitoryApi } from '@/common/api/dormitory'
 import type { Handlers } from '../handlers'
+import { nameOf } from '../people/names'
 import { cover } from '../pictures/addresses'
 import { numberOf } from '../random'
 import { pageOf, refuse } from '../reply'
 import { dateIn, timeText } from '../time'
 import { world } from '../world'
-import { nameOf } from './school'
 import type { Night } from './seeds'
 
 const buildings = [

@@ -1,9 +1,10 @@
 import type { employeeCalls, EmployeeFile } from '@/common/api/employee'
 import type { Handlers } from '../handlers'
+import { nameOf } from '../people/names'
 import { cover } from '../pictures/addresses'
-import { pageOf, refuse } from '../reply'
+import { flag, pageOf, refuse } from '../reply'
 import { world } from '../world'
-import { nameOf, worksIn, type Colleague } from './school'
+import { worksIn, type Colleague } from './school'
 
 const fileIdOf = ({ userId }: Colleague) => String(Number(userId) - 8500)
 
@@ -71,7 +72,7 @@ function fileOf(colleague: Colleague): EmployeeFile {
     contractStart: `${year + (isSenior ? 3 : 0)}-07-01`,
     contractEnd: `${year + (isSenior ? 8 : 3)}-06-30`,
     contractTerm: isSenior ? '5 年' : '3 年',
-    renew: isSenior ? '1' : '0',
+    renew: flag(isSenior),
     ...(isSenior && career(colleague, number)),
   }
 }

@@ -1,4 +1,5 @@
 import type { Mission, MissionPoint, MissionPointRecord, PointUser } from '@/common/api/mission'
+import { flag } from '../reply'
 import { timeText } from '../time'
 import { world } from '../world'
 import type { KeptMission, KeptPoint, Submission, Version } from './seeds'
@@ -36,8 +37,6 @@ function stateOf(mission: KeptMission, points: KeptPoint[], deadline: string) {
   const status = isDone ? (hours ? '4' : '3') : isBegun ? '2' : '1'
   return { status, day: Math.ceil(hours / 24), hours }
 }
-
-const flag = (isSo: unknown) => (isSo ? '1' : '0')
 
 export function missionRow(mission: KeptMission, userId: string): Mission {
   const { id, name, content, urgent, createTime, startTime, endTime, score, apply, points, userIds } = mission

@@ -1,4 +1,5 @@
 import type { DeptId, DeptNode } from '@/common/api/mission'
+import { nameOf } from '../people/names'
 import { avatar } from '../pictures/addresses'
 
 /* The school: its departments and the people who work in them. */
@@ -79,14 +80,6 @@ function colleague([userName, sex, deptId, postName, face]: Row, place: number):
 }
 
 export const colleagueSeeds = () => rows.map(colleague)
-
-const surnames = '陈林黄张吴王李郑刘杨许苏周蔡叶朱何曾谢洪'
-const firstSigns = '子思嘉雨佳宇欣文诗俊梓晓语'
-const lastSigns = '涵轩怡杰琪豪彤然宁凯婷睿萱阳悦航妍'
-
-/** Another name for each number up to 4,420. */
-export const nameOf = (number: number) =>
-  [surnames, firstSigns, lastSigns].map((signs) => signs[(number * 7) % signs.length]).join('')
 
 /** More teachers, numbered on from those who are there. */
 export const moreColleagues = (count: number, from: number) =>

@@ -98,7 +98,7 @@ const plans: Plan[] = [
     userIds: [supervisor, '9014', '9015'],
     start: -2,
     points: [
-      ['确定议程', 2, 2],
+      ['确定议程', 0, 2],
       ['通知家长', 6, 0],
     ],
   },

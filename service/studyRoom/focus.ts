@@ -1,14 +1,14 @@
 import type { generalApi } from '@/common/api/general'
 import type { Period } from '@/common/api/studyRoom'
 import type { Handlers } from '../handlers'
+import { regulars } from '../people/crowds'
 import { numberOf } from '../random'
 import { pageOf, refuse } from '../reply'
 import { subjectsOf } from '../target/target'
-import { timeText } from '../time'
+import { day, timeText } from '../time'
 import { newId, world } from '../world'
 import { focusSounds, ringTones } from './bells'
 import { landscapeNames } from './drawings/landscapes'
-import { regulars } from './regulars'
 import type { FocusTask } from './seeds'
 
 /** A week and a month are the last 7 and 30 days, today among them. */
@@ -18,7 +18,7 @@ const minutesOf = (tasks: FocusTask[]) => tasks.reduce((sum, { record }) => sum 
 
 /** Those with minutes to their name, newest first. */
 function doneBy(userId: string, period?: Period): FocusTask[] {
-  const since = period ? new Date().setHours(0, 0, 0, 0) - (daysOf[period] - 1) * 86_400_000 : 0
+  const since = period ? new Date().setHours(0, 0, 0, 0) - (daysOf[period] - 1) * day : 0
   return world.focusTasks
     .filter((task) => task.userId === userId && task.record?.minutes && task.startedAt >= since)
     .reverse()

@@ -1,6 +1,6 @@
 import type { generalApi } from '@/common/api/general'
 import type { Handlers } from '../handlers'
-import { refuse } from '../reply'
+import { signInFirst } from '../reply'
 import { world } from '../world'
 import { alarmHandlers, ringAlarms } from './alarms'
 import { focusHandlers } from './focus'
@@ -18,7 +18,7 @@ export const studyRoomHandlers = {
 
   getWoodenCount: (_, { user }) => ({ count: world.merits.get(user.id) }),
 
-  addWooden: ({ count }, { user }) => (user.id ? void world.merits.set(user.id, Number(count)) : refuse('请先登录~')),
+  addWooden: ({ count }, { user }) => (user.id ? void world.merits.set(user.id, Number(count)) : signInFirst),
 } satisfies Partial<Handlers<typeof generalApi>>
 
 export const studyRoomControls = {

@@ -2,7 +2,7 @@ import type { generalApi } from '@/common/api/general'
 import type { StudyRoom } from '@/common/api/studyRoom'
 import type { Handlers } from '../handlers'
 import { userOf } from '../people/people'
-import { decline, pageOf } from '../reply'
+import { decline, flag, pageOf } from '../reply'
 import { newId, world } from '../world'
 import { isFocusing, minutesIn, minutesInRoom } from './focus'
 import type { Room } from './seeds'
@@ -30,7 +30,7 @@ const durationText = (minutes: number) =>
 export const roomHandlers = {
   getMyStudyRoom: (_, { user }) => {
     const room = roomOf(user.id)
-    return { obj: room && { roomId: room.id, isLeader: room.userId === user.id ? '1' : '0' } }
+    return { obj: room && { roomId: room.id, isLeader: flag(room.userId === user.id) } }
   },
 
   getStudyRoomList: ({ name = '', page, limit }, { user }) => {

@@ -1,5 +1,6 @@
 import type { Clock, RoomSettings, Wish } from '@/common/api/studyRoom'
-import { regulars } from './regulars'
+import { regulars } from '../people/crowds'
+import { flag } from '../reply'
 
 export interface Room extends RoomSettings {
   id: string
@@ -38,7 +39,7 @@ function roomSeeds(): Room[] {
   const free = regulars.map(({ id }) => id)
   const all = [...rooms, ...smallRooms].map(([name, content, size, password = ''], index): Room => {
     const members = free.splice(0, size)
-    return { id: `${701 + index}`, name, content, password, isPass: password ? '1' : '0', userId: members[0], members }
+    return { id: `${701 + index}`, name, content, password, isPass: flag(password), userId: members[0], members }
   })
   all[0].members.push('member')
   all[0].userId = 'member'

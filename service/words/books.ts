@@ -1,6 +1,6 @@
 import type { WordQuestions } from '@/common/api/words'
 import { cover } from '../pictures/addresses'
-import { diceFor } from '../question/dice'
+import { diceFor } from '../random'
 import { dictionary, type Entry } from './dictionary'
 
 /**

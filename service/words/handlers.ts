@@ -2,7 +2,7 @@ import type { generalApi } from '@/common/api/general'
 import type { WordRecord } from '@/common/api/words'
 import type { Handlers } from '../handlers'
 import { snapshot, sound } from '../pictures/addresses'
-import { decline, pageOf, refuse } from '../reply'
+import { decline, flag, pageOf, refuse } from '../reply'
 import { world } from '../world'
 import { books, choiceQuestion, groupSize, spellingQuestion, wordById, wordsOf, type Word } from './books'
 import { dictionary } from './dictionary'
@@ -22,15 +22,15 @@ function mark(marks: Marks, userId: string, wordId: string, type: string) {
 }
 
 function recordOf({ id, name, phonetic, icon }: Word, userId: string): WordRecord {
-  const flag = (marks: Marks) => (world[marks].some((mark) => mark.userId === userId && mark.wordId === id) ? '1' : '0')
+  const markOf = (marks: Marks) => flag(world[marks].some((mark) => mark.userId === userId && mark.wordId === id))
   return {
     id,
     name,
     phonetic,
     url: sound('right'),
     img: snapshot(icon, [217, 160, 28, 262][name.length % 4]),
-    isCollect: flag('collectedWords'),
-    isRemember: flag('rememberedWords'),
+    isCollect: markOf('collectedWords'),
+    isRemember: markOf('rememberedWords'),
   }
 }
 
@@ -59,7 +59,7 @@ export const wordHandlers = {
         percent: String(rememberCount / groupSize),
       }
     })
-    return { ...pageOf(groups, page, limit), obj: marked('collectedWords', user.id, bookId).length ? '1' : '0' }
+    return { ...pageOf(groups, page, limit), obj: flag(marked('collectedWords', user.id, bookId).length) }
   },
 
   getWordList: ({ groupId, searchDetail }, { user }) => {

@@ -17,7 +17,7 @@ export function addIcons(icons: Record<string, string>): void {
 }
 
 /** How long `prepareIcons` may hold the phone, in ms. */
-const slice = 12
+const slice = 25
 
 /**
  * The first use of an icon makes the browser build a whole document for its picture: thirty of them hold up a screen

@@ -1,4 +1,4 @@
-import type { Dice } from '../dice'
+import type { Dice } from '../../random'
 import { judge, single, type Family } from '../draft'
 
 interface Asking {

@@ -1,3 +1,6 @@
+import { escapeText } from '../../pages/html'
+import { font } from '../../pictures/draw'
+
 /** A drawing of lines and texts, black on white, which becomes a picture of the app or a part of a printed paper. */
 export interface Drawing {
   width: number
@@ -50,13 +53,11 @@ export function arrow([x0, y0]: Point, [x, y]: Point): Shape[] {
   ]
 }
 
-const escape = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-
 /** An SVG picture, so many px of the screen wide for each unit of the drawing. */
 export function toSvg(drawing: Drawing, scale = 1): string {
   const { width, height } = drawing
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}"
-    font-family="'PingFang SC', 'Noto Sans CJK SC', 'Noto Sans SC', system-ui, sans-serif" stroke-linejoin="round" stroke-linecap="round">
+    ${font} stroke-linejoin="round" stroke-linecap="round">
     <rect width="100%" height="100%" fill="#fff"/>${elements(drawing)}</svg>`
 }
 
@@ -65,7 +66,7 @@ function elements({ shapes, inner }: Drawing): string {
     const { color = ink } = shape
     if ('text' in shape) {
       const { text, x, y, size = 26, anchor = 'middle' } = shape
-      return `<text x="${x}" y="${y}" font-size="${size}" text-anchor="${anchor}" fill="${color}">${escape(text)}</text>`
+      return `<text x="${x}" y="${y}" font-size="${size}" text-anchor="${anchor}" fill="${color}">${escapeText(text)}</text>`
     }
     const { path, width: stroke = 2.5, dash, fill = 'none' } = shape
     return `<path d="${path}" fill="${fill}" stroke="${color}" stroke-width="${stroke}"${dash ? ' stroke-dasharray="8 7"' : ''}/>`

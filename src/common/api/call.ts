@@ -60,7 +60,7 @@ export interface UploadOptions {
 /** A picked file (or its local path) as the phone's choosers give it. */
 export type FileArgument = string | { path?: string; tempFilePath?: string }
 
-/** Stands for the arguments of a call whose screen is not written yet: it can't be called. */
+/** Stands for the arguments of a call that the service has and no screen uses: it can't be called. */
 declare const untyped: unique symbol
 export interface Untyped {
   [untyped]: true

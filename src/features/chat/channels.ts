@@ -19,6 +19,8 @@ export interface Delivery {
 
 /** All in which a private chat and a group chat differ. */
 export interface Channel {
+  /** A user and a group may have the same id, but not the same key. */
+  key: string
   otherId: string
   maxVoiceSeconds: number
   /** Under these, other pages leave a cleared history, an opened red packet and one to be sent. */
@@ -60,6 +62,7 @@ const packetQuery = (message: ChatMessage, userObj: PacketSender) => ({
 })
 
 export const privateChannel = (otherId: string, otherName: () => string): Channel => ({
+  key: `user ${otherId}`,
   otherId,
   maxVoiceSeconds: 60,
   keys: { cleared: 'isPriviteClear', claimed: 'redId', amount: 'redAmount' },
@@ -97,10 +100,8 @@ export const privateChannel = (otherId: string, otherName: () => string): Channe
   openPacket: (message, userObj) => openPage('pages/message/redPackage/redPackage', packetQuery(message, userObj)),
 })
 
-export const sendToGroup = (groupId: string, message: Outgoing): boolean =>
-  $ws.webSocketSendMsg({ messageType: '5', userId: store.get('userId'), groupId, ...message })
-
 export const groupChannel = (groupId: string): Channel => ({
+  key: `group ${groupId}`,
   otherId: groupId,
   maxVoiceSeconds: 180,
   keys: { cleared: 'isGroupClear', claimed: 'redIdGroup', amount: 'redAmountGroup' },
@@ -112,7 +113,7 @@ export const groupChannel = (groupId: string): Channel => ({
   },
   markRead: () => chatApi.readChatGroup({ groupId }),
   withdraw: (id) => chatApi.backChatGroup({ id }),
-  send: (message) => sendToGroup(groupId, message),
+  send: (message) => $ws.webSocketSendMsg({ messageType: '5', userId: store.get('userId'), groupId, ...message }),
   receive(socketMessage) {
     const frame = socketMessage as SocketMessage & ReceivedGroupMessage
     if (String(frame.messageType) !== '13' || String(frame.groupId) !== groupId) return undefined

@@ -95,6 +95,16 @@ describe('paging', () => {
     expect(ids(log.chatMessList.value)).toBe(ids(kept))
   })
 
+  test('returns to a group, each with a new connection, ask for a page more and not for twice as much', async () => {
+    const { log } = conversation(5000)
+    await log.reload()
+    for (let times = 0; times < 5; times++) {
+      await log.reload(log.chatMessList.value.length)
+      await log.reloadShown()
+    }
+    expect(log.chatMessList.value).toHaveLength(90)
+  })
+
   test('a page that a clearing has overtaken is dropped, and a withdrawal that overtakes its page holds', async () => {
     const { log } = conversation(2)
     const overtaken = log.reload()

@@ -1,14 +1,15 @@
 import { onScopeDispose, ref } from 'vue'
 import { isDone } from '@/common/api/call'
 import { chatMessageType } from '@/common/api/chat'
-import { generateUUID16, showModal2, withLoading } from '@/common/common'
+import { showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
 import { noteReadMark } from '@/common/tabPage'
-import { onPageHide, onPageShow, toast, usePage } from '@/framework'
+import { onPageHide, onPageShow, usePage } from '@/framework'
 import type { Channel, Outgoing } from './channels'
 import { pageSize, useMessageLog } from './messageLog'
 import { toMessage, type ChatMessage } from './messages'
+import { onPosted, postTo } from './posting'
 
 export type Conversation = ReturnType<typeof useConversation>
 
@@ -25,18 +26,11 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   const endWishes = ref(0)
   const scrollToBottom = (): void => void endWishes.value++
 
-  /** Sends a message and shows it. One that the socket doesn't take is not shown, and not sent later either. */
-  async function post(said: Omit<Outgoing, 'id'>): Promise<boolean> {
-    await $ws.untilOpen()
-    const message = { ...said, id: generateUUID16() }
-    if (!channel.send(message)) {
-      toast('网络异常，请稍后再试')
-      return false
-    }
-    log.add(toMessage(message, '1'))
+  const post = (said: Omit<Outgoing, 'id'>): Promise<boolean> => postTo(channel, said)
+  onPosted(channel, (message) => {
+    log.add(message)
     scrollToBottom()
-    return true
-  }
+  })
 
   // The amount of a red packet belongs to this page alone, and ends with it.
   let amount = store.get(keys.amount)

@@ -61,7 +61,7 @@ export function useMessageLog(history: (page: PageOf) => Promise<ChatMessage[]>)
 
   /** Reloads all that is shown and a page more, so that the user keeps the place. */
   const reloadShown = (what?: 'older'): Promise<boolean> =>
-    reload(paging.limit, Math.ceil(chatMessList.value.length / paging.limit) + 1, what)
+    reload(pageSize, Math.ceil(chatMessList.value.length / pageSize) + 1, what)
 
   async function loadOlder(): Promise<void> {
     if (loading.value || !hasMore.value) return

@@ -59,31 +59,31 @@ const readers: Record<string, (content: string, time?: number) => Partial<ChatMe
 export function toMessage(said: Partial<MessageContent>, sendType: string): ChatMessage {
   const { id, content, time, fileName, money, moneyCount } = said
   const type = String(said.type)
-  return {
-    ...{ id: id ? String(id) : generateUUID16(), sendType, type, message: '', time, fileName, money, moneyCount },
-    ...(type === packet && { isLive: '0' }),
-    ...readers[type]?.(String(content ?? ''), time),
-  }
+  const isLive = type === packet ? '0' : undefined
+  return Object.assign(
+    { id: id ? String(id) : generateUUID16(), sendType, type, message: '', time, fileName, money, moneyCount, isLive },
+    readers[type]?.(String(content ?? ''), time),
+  )
 }
 
 export const isMine = ({ sendType }: ChatMessage): boolean => sendType === '1'
 
-export function fromPrivateRow(row: PrivateHistoryRow): ChatMessage {
-  const message = toMessage({ ...row, content: row.content || row.message }, String(row.send || row.sendType))
-  return {
-    ...row,
-    ...message,
-    isLive: row.isLive,
-    head: row.userHead,
-    markup: isMine(message) ? undefined : 'markdown',
-  }
+/** Field by field: spreading thousands of rows holds a phone up. */
+function fromRow(row: HistoryRow, sendType: string): ChatMessage {
+  const { userId, userName, head, memberImg, isMember, lastTime, createTime, isLive, isMyLive } = row
+  const kept = { userId, userName, head, memberImg, isMember, lastTime, createTime, isLive, isMyLive }
+  return Object.assign(toMessage(row, sendType), kept)
 }
 
-export const fromGroupRow = (row: HistoryRow, myId: string): ChatMessage => ({
-  ...row,
-  ...toMessage(row, String(row.userId) === myId ? '1' : '2'),
-  isLive: row.isLive,
-})
+export function fromPrivateRow(row: PrivateHistoryRow): ChatMessage {
+  const message = fromRow(row.content ? row : { ...row, content: row.message }, String(row.send || row.sendType))
+  message.head = row.userHead
+  message.markup = isMine(message) ? undefined : 'markdown'
+  return message
+}
+
+export const fromGroupRow = (row: HistoryRow, myId: string): ChatMessage =>
+  fromRow(row, String(row.userId) === myId ? '1' : '2')
 
 function delivered(frame: MessageContent, userId?: string, sender?: ChatPartner): ChatMessage {
   const { id, name, head, memberImg, isMember } = sender ?? {}

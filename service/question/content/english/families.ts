@@ -1,4 +1,4 @@
-import type { Dice } from '../../dice'
+import type { Dice } from '../../../random'
 import { blank, judge, single, type Family } from '../../draft'
 import { companions, irregular, phrases } from './words'
 

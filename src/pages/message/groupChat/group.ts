@@ -7,6 +7,8 @@ export function useGroup(groupId: string) {
   const groupDetail = ref<ChatGroupMembership>()
   const groupMemberCount = ref(0)
   const members = ref<ChatGroupMember[]>()
+  /** They were asked for, and none have come. */
+  const areMembersMissing = ref(false)
   const [newestGroup, newestMembers] = [latest(), latest()]
 
   async function loadGroup(): Promise<void> {
@@ -17,9 +19,12 @@ export function useGroup(groupId: string) {
   }
 
   async function loadMembers(): Promise<void> {
-    const reply = await newestMembers(chatApi.getChatGroupUserList({ id: groupId }))
-    if (reply) members.value = reply.data
+    areMembersMissing.value = false
+    const reply = await newestMembers(chatApi.getChatGroupUserList({ id: groupId })).catch(() => ({ data: undefined }))
+    if (!reply) return
+    members.value = reply.data ?? members.value
+    areMembersMissing.value = !members.value
   }
 
-  return { groupDetail, groupMemberCount, members, loadGroup, loadMembers }
+  return { groupDetail, groupMemberCount, members, areMembersMissing, loadGroup, loadMembers }
 }

@@ -1,15 +1,16 @@
-import { computed, ref } from 'vue'
+import { computed, onScopeDispose, ref } from 'vue'
 import { chatApi, conversationType, type ChatConversation } from '@/common/api/chat'
 import { coalesce, latest } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
-import type { SocketMessage } from '@/common/socket'
+import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
-import { afterReadMarks, useTabShow } from '@/common/tabPage'
-import { onPageShow } from '@/framework'
+import { afterReadMarks, updateUnreadMessageBadge, useTabShow } from '@/common/tabPage'
+import { onPageShow, usePage } from '@/framework'
 import { eachOnce, keyOf, withNewest, without } from './conversations'
 
 /** The user's conversations, kept in order while messages arrive and while the user goes in and out of chats. */
 export function useConversationList() {
+  const page = usePage()
   const title = ref('')
   /** The text that the list was last asked for with. */
   let userName = ''
@@ -34,7 +35,20 @@ export function useConversationList() {
 
   const remove = (row: Pick<ChatConversation, 'type' | 'userId'>) => void (list.value = without(list.value, row))
 
+  /** Every show makes a connection of its own. Any further one follows a cut line, over which messages were missed. */
+  let hasConnected = false
+  onScopeDispose(
+    $ws.onOpen(() => {
+      if (hasConnected && page.shown) {
+        void updateUnreadMessageBadge()
+        void (rows.value.length ? dealNewList() : searchList())
+      }
+      hasConnected = true
+    }),
+  )
+
   onPageShow(async () => {
+    hasConnected = false
     const isReturn = store.get('isClickToTalkPage') === '1'
     remove({ type: conversationType.group, userId: store.get('exitGroupId') })
     store.remove('isClickToTalkPage', 'exitGroupId')
@@ -44,7 +58,7 @@ export function useConversationList() {
 
   async function readRow(type: string, otherId: string): Promise<void> {
     const { obj } = await chatApi.getMyLastChatByPeople({ otherId, type })
-    if (obj && (!userName || obj.userName.includes(userName))) {
+    if (obj && (!userName || obj.userName?.includes(userName))) {
       list.value = withNewest(list.value, { ...obj, type, userId: otherId })
     }
   }

@@ -1,5 +1,5 @@
-import { pageOf } from './reply'
-import { minutesAgo, timeText } from './time'
+import { pageOf } from '../reply'
+import { minutesAgo, timeText } from '../time'
 
 /* The conversations with bots: for each user a list of rows, oldest first. */
 
