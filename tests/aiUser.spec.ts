@@ -86,10 +86,14 @@ test.describe('on an iPhone', () => {
     await phone.see(/^一行/)
     const widestGap = await log(phone).evaluate(async (box) => {
       let widest = 0
+      let before = 0
       while (!box.textContent!.includes('最后一行')) {
-        await new Promise((resolve) => setTimeout(resolve, 30))
+        await new Promise(requestAnimationFrame)
         const last = [...box.querySelectorAll('article')].pop()!
-        widest = Math.max(widest, box.getBoundingClientRect().bottom - last.getBoundingClientRect().bottom)
+        const gap = box.getBoundingClientRect().bottom - last.getBoundingClientRect().bottom
+        // The list follows a change before the frame is painted: only a gap that outlasts a frame was seen.
+        widest = Math.max(widest, Math.min(gap, before))
+        before = gap
       }
       return widest
     })

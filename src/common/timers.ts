@@ -1,26 +1,24 @@
 import { onScopeDispose } from 'vue'
+import { useHasEnded } from './mixins/ended'
 
 export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** One timer, which ends with the calling component. Whatever it is set to takes the place of what it waited for. */
 export function useTimer() {
   let id: ReturnType<typeof setTimeout> | undefined
-  let hasEnded = false
+  const hasEnded = useHasEnded()
   // It ends an interval too.
   const stop = (): void => clearTimeout(id)
-  onScopeDispose(() => {
-    hasEnded = true
-    stop()
-  })
+  onScopeDispose(stop)
 
   return {
     after(ms: number, run: () => unknown): void {
       stop()
-      if (!hasEnded) id = setTimeout(run, ms)
+      if (!hasEnded()) id = setTimeout(run, ms)
     },
     every(ms: number, run: () => unknown): void {
       stop()
-      if (!hasEnded) id = setInterval(run, ms)
+      if (!hasEnded()) id = setInterval(run, ms)
     },
     stop,
   }

@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
 import type { AiAnswerReply, SpokenArgs } from '@/common/api/ai'
 import { isDone, type ApiReply } from '@/common/api/call'
+import { useHasEnded } from '@/common/mixins/ended'
 import { choosePhoto } from '@/common/photos'
 import { CallFailure } from '@/common/request'
 import type { Choice } from '@/common/store'
@@ -36,10 +37,9 @@ export const spokenBy = (voice?: Choice): SpokenArgs => ({
 export function useAnswers(board: AnswerBoard) {
   const { streamAnswer } = useAnswerStream()
   const { simulateTyping } = useTyping()
-  let hasEnded = false
-  onScopeDispose(() => (hasEnded = true))
+  const hasEnded = useHasEnded()
 
-  const tellFailure = (text?: string) => hasEnded || toast(text || '请求失败，请重试')
+  const tellFailure = (text?: string) => hasEnded() || toast(text || '请求失败，请重试')
 
   /** Settles when all of the answer stands. */
   async function show(answer: AiAnswerReply): Promise<void> {

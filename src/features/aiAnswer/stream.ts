@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { aiStreams, type AiStreamEvent } from '@/common/api/ai'
 import { baseUrl } from '@/common/appConfig'
 import { prepareFormulas } from '@/common/formulas'
+import { useHasEnded } from '@/common/mixins/ended'
 import { store } from '@/common/store'
 import { readFile } from '@/platform/files'
 import { toBase64 } from '@/platform/nativeFile'
@@ -83,16 +84,13 @@ export type StreamOutcome = 'finished' | 'failed' | 'closed'
 /** The one stream of a page. */
 export function useAnswerStream() {
   let close: (() => void) | undefined
-  let hasEnded = false
-  onScopeDispose(() => {
-    hasEnded = true
-    close?.()
-  })
+  const hasEnded = useHasEnded()
+  onScopeDispose(() => close?.())
 
   function streamAnswer({ path, body, isThink }: StreamedQuestion, { onOpen, onGrow }: AnswerListeners) {
     close?.()
     return new Promise<StreamOutcome>((resolve) => {
-      if (hasEnded) return resolve('closed')
+      if (hasEnded()) return resolve('closed')
       prepareFormulas()
       const { answer, take } = collectAnswer(isThink)
       let drawing: ReturnType<typeof setTimeout> | undefined

@@ -1,4 +1,5 @@
 import { onScopeDispose } from 'vue'
+import { useHasEnded } from '@/common/mixins/ended'
 
 /** ms for each character: long texts go faster. */
 const usualPace = (text: string): number => (text.length < 300 ? 50 : 10)
@@ -13,15 +14,12 @@ export const withoutHalfTag = (html: string): string => html.replace(/<[^>]*$|&#
 /** Types texts out letter by letter, any number at a time, until the page ends. */
 export function useTyping() {
   const stops = new Set<() => void>()
-  let hasEnded = false
-  onScopeDispose(() => {
-    hasEnded = true
-    stops.forEach((stop) => stop())
-  })
+  const hasEnded = useHasEnded()
+  onScopeDispose(() => stops.forEach((stop) => stop()))
 
   /** Gives `show` more and more of the text. True when all of it is there, false when the page has ended before. */
   function simulateTyping(text: string, show: (typed: string) => void, pace = usualPace(text)): Promise<boolean> {
-    if (hasEnded || !text) return Promise.resolve(!hasEnded)
+    if (hasEnded() || !text) return Promise.resolve(!hasEnded())
     return new Promise((resolve) => {
       const start = performance.now()
       // A fast pace shows several letters at a time: no screen needs a hundred drawings a second.

@@ -1,5 +1,6 @@
 import { onScopeDispose } from 'vue'
 import type { BattleAppFrames, BattleServiceFrames } from '@/common/api/battle'
+import { useHasEnded } from '@/common/mixins/ended'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { onPageShow } from '@/framework'
 
@@ -7,12 +8,11 @@ type Takers = { [Type in keyof BattleServiceFrames]?: (message: BattleServiceFra
 
 /** Gives the socket's one callback to the calling page whenever that shows, for as long as it lives. */
 export function useBattleMessages(takers: Takers): void {
-  let isAlive = true
+  const hasEnded = useHasEnded()
   function take(message: SocketMessage): void {
-    if (isAlive) takers[message.messageType as keyof Takers]?.(message as never)
+    if (!hasEnded()) takers[message.messageType as keyof Takers]?.(message as never)
   }
   onPageShow(() => $ws.getWebSocketMsg(take))
-  onScopeDispose(() => (isAlive = false))
 }
 
 /** The line is there again: whatever was sent meanwhile is lost. */

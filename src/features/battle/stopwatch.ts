@@ -1,31 +1,32 @@
-import { getCurrentScope, onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref } from 'vue'
+import { useHasEnded } from '@/common/mixins/ended'
+import { useTimer } from '@/common/timers'
 import { onPageShow } from '@/framework'
 
 /** Whole seconds since the start. They are read from the time of day: timers stand still in the background. */
 export function useStopwatch() {
-  const scope = getCurrentScope()
+  const hasEnded = useHasEnded()
   const seconds = ref(0)
   let startedAt: number | undefined
-  let timer: ReturnType<typeof setTimeout> | undefined
+  const timer = useTimer()
 
   function read(): void {
-    clearTimeout(timer)
     if (startedAt === undefined) return
     const passed = Math.max(0, Date.now() - startedAt)
-    timer = setTimeout(read, 1000 - (passed % 1000))
+    timer.after(1000 - (passed % 1000), read)
     seconds.value = Math.floor(passed / 1000)
   }
 
   function start(): void {
     // A reply may ask for this after its page has gone.
-    if (!scope?.active) return
+    if (hasEnded()) return
     startedAt = Date.now()
     read()
   }
 
   function stop(): void {
     startedAt = undefined
-    clearTimeout(timer)
+    timer.stop()
   }
 
   onPageShow(read)

@@ -1,7 +1,8 @@
-import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
 import { questionApi } from '@/common/api/question'
 import { showModal2 } from '@/common/common'
+import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
 import { onBackPress, toast, usePage } from '@/framework'
 import { answered, toCard, type Card } from './cards'
@@ -48,7 +49,7 @@ export function useBattle({ settings, ...host }: Host) {
   const stamp = shallowRef<Pick<PkRecord, 'time' | 'remainTime'>>({ time: 0 })
   const isFinished = ref(false)
   const isAsking = ref(false)
-  let pause: ReturnType<typeof setTimeout> | undefined
+  const pause = useTimer()
 
   const questions = computed(() => start.value?.questList ?? [])
   const isFighting = computed(() => stopwatch.seconds.value >= battleAt)
@@ -78,10 +79,7 @@ export function useBattle({ settings, ...host }: Host) {
     stopwatch.start()
   }
 
-  function afterGlance(run: () => unknown): void {
-    clearTimeout(pause)
-    pause = setTimeout(run, glance)
-  }
+  const afterGlance = (run: () => unknown) => pause.after(glance, run)
 
   function answer(selected: string[]): void {
     stopwatch.read()
@@ -139,8 +137,6 @@ export function useBattle({ settings, ...host }: Host) {
     await sendRecord()
     return status.value === 'stored' ? !isFinished.value : isLastTry
   })
-
-  onScopeDispose(() => clearTimeout(pause))
 
   return reactive({
     start,

@@ -1,9 +1,10 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
 import { latest, once } from '@/common/calls'
 import { showModal2, showToast, withLoading } from '@/common/dialogs'
+import { useHasEnded } from '@/common/mixins/ended'
 import { numberSubtract } from '@/common/numbers'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
@@ -61,8 +62,7 @@ export function usePayment(purchase: Purchase) {
   /** The price shows as the service wrote it until the coupon sheet was confirmed. */
   const totalPrice = computed(() => (isCalculated.value ? numberSubtract(price, coupon.value?.money ?? 0) : price))
   const isApplePay = useAppleSwitch()
-  let isOpen = true
-  onScopeDispose(() => (isOpen = false))
+  const hasEnded = useHasEnded()
 
   if (id) void generalApi.getCouponList({ type: payType, id }).then(({ data }) => (couponList.value = data ?? []))
 
@@ -80,7 +80,7 @@ export function usePayment(purchase: Purchase) {
       return placed && (await hasProvider(provider)) ? placed : undefined
     })
     // An earlier payment may have come through meanwhile.
-    if (!order || !isOpen || paid.isKept()) return
+    if (!order || hasEnded() || paid.isKept()) return
     await order.pay(() => paid.keep({ provider, orderNo: order.orderNo })).catch(purchase.onUnpaid)
   }
 
@@ -96,7 +96,8 @@ export function usePayment(purchase: Purchase) {
   async function takeMoney(paid: PaidOrder): Promise<void> {
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
     const isApple = await isApplePay()
-    if (!isOpen || !(await showModal2(`${purchase.question}${isApple ? '，苹果支付暂不支持退款' : ''}~`)) || !id) return
+    if (hasEnded() || !(await showModal2(`${purchase.question}${isApple ? '，苹果支付暂不支持退款' : ''}~`)) || !id)
+      return
     await (isApple ? payThroughApple : payByChosenWay)(paid)
   }
 
@@ -108,7 +109,7 @@ export function usePayment(purchase: Purchase) {
     await whilePaying(paid.report)
     showToast('支付成功~')
     await sleep(500)
-    if (isOpen) switchTab('pages/mine/index')
+    if (!hasEnded()) switchTab('pages/mine/index')
   })
 
   return { couponList, coupon, chooseCoupon, totalPrice, payWay, pay }

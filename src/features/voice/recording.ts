@@ -1,4 +1,5 @@
 import { onScopeDispose, ref } from 'vue'
+import { useHasEnded } from '@/common/mixins/ended'
 import { useTimer } from '@/common/timers'
 import { onPageHide, toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
@@ -45,7 +46,7 @@ export function useVoiceRecording(rules: RecordingRules) {
     rules.onDropped()
   }
 
-  let hasEnded = false
+  const hasEnded = useHasEnded()
 
   function startRecord(): void {
     cancelRecord()
@@ -59,7 +60,7 @@ export function useVoiceRecording(rules: RecordingRules) {
         const isCancelled = recorder === own && isCancelState.value
         if (recorder === own) finish()
         if (!recording) return
-        if (isCancelled || hasEnded) return releaseFile(recording.path)
+        if (isCancelled || hasEnded()) return releaseFile(recording.path)
         rules.onRecorded({ path: recording.path, time: Math.max(1, Math.round(recording.seconds)) })
       },
       onError(error) {
@@ -79,10 +80,7 @@ export function useVoiceRecording(rules: RecordingRules) {
   }
 
   onPageHide(cancelRecord)
-  onScopeDispose(() => {
-    hasEnded = true
-    cancelRecord()
-  })
+  onScopeDispose(cancelRecord)
 
   return { isRecording, isCancelState, recordTime, startRecord, stopRecord, cancelRecord }
 }

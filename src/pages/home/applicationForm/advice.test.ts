@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { adviceTexts } from '@/features/ai/advice'
+import { adviceTexts } from '@/features/aiTalk/advice'
 import { tipFor, type Candidate } from './candidate'
 import { sectionsOf } from './sections'
 

@@ -1,4 +1,4 @@
-import type { AdviceTexts } from '@/features/ai/advice'
+import type { AdviceTexts } from '@/features/aiTalk/advice'
 
 /** An exam category, with the lowest score and the highest rank that it accepts. */
 export interface Category {

@@ -12,8 +12,8 @@ import {
   withBreakTags,
   type AdviceMessage,
   type AdviceTexts,
-} from '@/features/ai/advice'
-import { useTalk } from '@/features/ai/talk'
+} from '@/features/aiTalk/advice'
+import { useTalk } from '@/features/aiTalk/talk'
 import { onPageHide } from '@/framework'
 import type { Candidate } from './candidate'
 

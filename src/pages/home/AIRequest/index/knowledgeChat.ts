@@ -3,11 +3,11 @@ import { aiChatApi, type AiAnswerReply, type AiHistoryRow } from '@/common/api/a
 import { latest, onceEach } from '@/common/calls'
 import { withFailureText } from '@/common/dialogs'
 import { store } from '@/common/store'
-import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/ai/messages'
-import { useTalk } from '@/features/ai/talk'
 import { answerType, spokenBy, useAnswers, usePhotoPicker, type StreamAnswer } from '@/features/aiAnswer/answers'
 import { guidedPrefix, isDrawing, translatePrefix } from '@/features/aiAnswer/prompts'
 import { pictureQuestion, textQuestion } from '@/features/aiAnswer/stream'
+import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/aiTalk/messages'
+import { useTalk } from '@/features/aiTalk/talk'
 import { useModes } from './modes'
 
 const { text, picture, voice: spoken } = answerType

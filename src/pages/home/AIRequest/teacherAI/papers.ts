@@ -1,10 +1,11 @@
-import { onScopeDispose, ref } from 'vue'
+import { ref } from 'vue'
 import { aiChatApi, aiStreams, type AiHistoryRow, type TeacherChatRequest } from '@/common/api/ai'
+import { useHasEnded } from '@/common/mixins/ended'
 import { sleep } from '@/common/timers'
-import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/ai/messages'
-import { useTalk } from '@/features/ai/talk'
 import { answerType, useAnswers } from '@/features/aiAnswer/answers'
 import { useTyping } from '@/features/aiAnswer/typing'
+import { growingAnswer, toAiMessage, type AiChatMessage } from '@/features/aiTalk/messages'
+import { useTalk } from '@/features/aiTalk/talk'
 
 /** The teacher's prompts and the papers written to them, one at a time. `onStored` gets the last request, as JSON. */
 export function usePapers(onStored: (json: string) => void) {
@@ -19,8 +20,7 @@ export function usePapers(onStored: (json: string) => void) {
 
   const isBusy = ref(false)
   const isUsedUp = ref(false)
-  let hasLeft = false
-  onScopeDispose(() => (hasLeft = true))
+  const hasEnded = useHasEnded()
 
   const streamPaper = (request: TeacherChatRequest) =>
     waitFor(async (stream) => {
@@ -34,7 +34,7 @@ export function usePapers(onStored: (json: string) => void) {
     let typing: Promise<void> | undefined
     await waitFor(async () => {
       await sleep(1000)
-      const { obj } = await aiChatApi.teacherChatMsg(request, { custom: { accompanies: hasLeft } })
+      const { obj } = await aiChatApi.teacherChatMsg(request, { custom: { accompanies: hasEnded() } })
       if (!obj?.content) throw new Error('No paper')
       typing = show({ type: answerType.text, content: obj.content })
     })

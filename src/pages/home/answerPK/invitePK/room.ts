@@ -1,12 +1,11 @@
 import { computed, reactive, shallowRef } from 'vue'
 import type { BattleServiceFrames, PkRoom, PkRoomMember, RoomSettings, Seating, Team } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
-import { inTurn, latest, once, showToast } from '@/common/common'
+import { inTurn, latest, once, showModal2, showToast } from '@/common/common'
 import { store } from '@/common/store'
 import { bothTeams, teams } from '@/features/battle/kinds'
 import { isSameId } from '@/features/battle/messages'
 import type { SettingForm } from '@/features/battle/queries'
-import { modal } from '@/framework'
 import { seatsOf } from './rules'
 
 export type Room = ReturnType<typeof useRoom>
@@ -101,7 +100,7 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
   }
 
   const remove = once(async ({ userId, userName }: PkRoomMember) => {
-    if (!(await modal({ title: '提示', content: `确定要将 ${userName} 踢出房间吗？` })).confirm) return
+    if (!(await showModal2(`确定要将 ${userName} 踢出房间吗？`, '提示'))) return
     await generalApi.deletePkRoomUser({ roomId, id: userId })
     showToast('已将用户踢出')
     await read()
