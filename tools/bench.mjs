@@ -5,7 +5,7 @@ import { installMissing } from './install.mjs'
 
 /**
  * Measures the app on a slowed, phone-sized Chromium and prints one table. Each file of `bench/rows/` gives a list of
- * functions that measure and return rows. `npm run bench -- exam chat` runs only these.
+ * functions that measure and return rows. `npm run bench -- exam app:laterStarts` runs only this file and this function.
  */
 
 installMissing()
@@ -16,9 +16,9 @@ const { browser, service, slowdown } = await import('./bench/phone.mjs')
 const all = readdirSync(new URL('bench/rows', import.meta.url)).map((file) => file.replace('.mjs', ''))
 const wanted = process.argv.length > 2 ? process.argv.slice(2) : all
 const rows = [['what', 'measured', 'aim']]
-for (const name of wanted) {
-  const { default: measures } = await import(`./bench/rows/${name}.mjs`)
-  for (const measure of measures) rows.push(...(await measure()))
+for (const [file, only] of wanted.map((name) => name.split(':'))) {
+  const { default: measures } = await import(`./bench/rows/${file}.mjs`)
+  for (const measure of measures) if (!only || measure.name === only) rows.push(...(await measure()))
 }
 await browser.close()
 await service.stop()

@@ -11,23 +11,24 @@ export const browser = await chromium.launch({
 })
 
 /** The ms that the modest phone takes for the fixed piece of work. */
-const phoneTime = 400
+const phoneTime = 56
 
 function fixedWork() {
   const start = performance.now()
-  let rows = Array.from({ length: 5000 }, (_, id) => ({ id, name: `同学${(id * 7919) % 5000}` }))
-  for (let round = 0; round < 30; round++) {
+  let rows = Array.from({ length: 500 }, (_, id) => ({ id, name: `同学${(id * 7919) % 500}` }))
+  for (let round = 0; round < 60; round++) {
     rows = JSON.parse(JSON.stringify(rows)).sort((a, b) => (round % 2 ? a.id - b.id : a.name < b.name ? -1 : 1))
   }
   return performance.now() - start
 }
 
+/** Many short runs, after the browser has finished starting and has compiled the work: one long run is mostly luck. */
 async function findSlowdown() {
   const page = await browser.newPage()
   const times = []
-  for (let run = 0; run < 7; run++) times.push(await page.evaluate(fixedWork))
+  for (let run = 0; run < 120; run++) times.push(await page.evaluate(fixedWork))
   await page.close()
-  return Math.max(1, phoneTime / middle(times))
+  return Math.max(1, phoneTime / middle(times.slice(30)))
 }
 
 export const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
