@@ -3,7 +3,7 @@ import { expect, type Account, type Phone } from './journey'
 
 /** What a user does on a chat page. */
 
-export const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+export const front = (phone: Phone) => phone.page.locator('.page:not([aria-hidden])')
 export const log = (phone: Phone) => front(phone).getByRole('log')
 export const input = (phone: Phone) => front(phone).getByRole('textbox', { name: '消息' })
 export const rowOf = (phone: Phone, name: string) => front(phone).locator('article', { hasText: name })

@@ -14,7 +14,7 @@ async function choose(phone: Phone, button: string, files: ReturnType<typeof pic
   await (await chooser).setFiles(files)
 }
 
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const front = (phone: Phone) => phone.page.locator('.page:not([aria-hidden])')
 /** The card of a post, or the row of a comment, a user or a notice. */
 const rowOf = (phone: Phone, text: string) => front(phone).locator('article', { hasText: text })
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })

@@ -4,7 +4,7 @@ const coursePath = 'pages/home/course/detail/detail'
 const course = (id: string) => `${coursePath}?publicCourseId=${id}`
 const screenshot = 'public/static/images/logo.png'
 
-const video = (phone: Phone) => phone.page.locator('.page:not([inert]) .lesson-player video')
+const video = (phone: Phone) => phone.page.locator('.page:not([aria-hidden]) .lesson-player video')
 const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 const done = (phone: Phone, operation: 'capture' | 'share') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], operation)
@@ -272,7 +272,7 @@ test('a lesson code and a schedule lead to their lessons, and unknown ones say s
   await phone.open(`${schedule}gone`)
   await phone.see('课表不存在或已失效')
   await phone.press('确定')
-  await phone.tap(phone.page.locator('.page:not([inert])').getByPlaceholder('关键词搜索'))
+  await phone.tap(phone.page.locator('.page:not([aria-hidden])').getByPlaceholder('关键词搜索'))
   await phone.page.keyboard.press('Enter')
   await phone.see('课表不存在或已失效')
 })

@@ -5,7 +5,7 @@ const target = { province: '41', business: '1', compulsory: '0', subjectType: '1
 const challenge = 'pages/home/englishBreakthrough'
 const words = 'pages/home/pocketWord'
 
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const front = (phone: Phone) => phone.page.locator('.page:not([aria-hidden])')
 const lastArgs = async (phone: Phone, path: string) => (await phone.calls(path)).at(-1)?.args
 
 /** A level of two words to choose a meaning for and one to spell, asked in the order cat, ice cream, dog. */

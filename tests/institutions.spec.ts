@@ -2,7 +2,7 @@ import { pickPictures } from './album'
 import { expect, test, type Phone } from './journey'
 
 const centre = (page: string, jgId = '701') => `pages/mine/residentManagement/${page}?jgId=${jgId}`
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const front = (phone: Phone) => phone.page.locator('.page:not([aria-hidden])')
 const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 const done = (phone: Phone, name: 'share' | 'openLink') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], name)

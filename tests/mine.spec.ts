@@ -93,7 +93,7 @@ test('every entry of the tab leads to its page', async ({ phone }) => {
     await phone.press(entry)
     await expect(phone.page).not.toHaveURL(new RegExp(tab))
     await phone.answered()
-    await expect(phone.page.locator('.page:not([inert]) .page-scroll')).toHaveText(/\S/)
+    await expect(phone.page.locator('.page:not([aria-hidden]) .page-scroll')).toHaveText(/\S/)
     await phone.back()
     await phone.isOn(tab)
   }

@@ -2,7 +2,7 @@ import { pickPictures } from './album'
 import { expect, test, type Phone } from './journey'
 
 const idNumber = '11010519900101001X'
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
+const front = (phone: Phone) => phone.page.locator('.page:not([aria-hidden])')
 const field = (phone: Phone, label: string) => front(phone).getByLabel(label, { exact: true })
 const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 

@@ -10,7 +10,7 @@ const argsOf = async (phone: Phone, call: string) => (await phone.calls(`/home/$
 const played = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone?.done ?? {})
 const rowOf = (phone: Phone, name: string) => phone.page.getByRole('listitem').filter({ hasText: name })
 const scrollToEnd = (phone: Phone) =>
-  phone.page.locator('.page:not([inert]) .page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
+  phone.page.locator('.page:not([aria-hidden]) .page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
 
 async function doubleTap(phone: Phone, text: string): Promise<void> {
   await phone.find(text).waitFor()
