@@ -1,6 +1,5 @@
 import { watch } from 'vue'
 import { readAddress } from './address'
-import { prepareIcons } from './icons'
 import { usePage, type Page } from './page'
 import { isLoaded, loadScreen } from './screens'
 import { topPage } from './stack'
@@ -33,21 +32,17 @@ async function fetchAround(page: Page): Promise<void> {
   for (;;) {
     await whenIdle()
     if (topPage.value !== page) return
-    const areIconsLeft = prepareIcons()
     const path = oneTapFrom(page).find((one) => !isLoaded(one) && !tried.has(one))
-    if (path) {
-      tried.add(path)
-      await loadScreen(path)
-    } else if (!areIconsLeft) {
-      return
-    }
+    if (!path) return
+    tried.add(path)
+    await loadScreen(path)
   }
 }
 
 /** How long a page has the phone to itself, in ms. */
 const grace = 600
 
-/** Gets the code and icons of the screens that are one tap away while the phone is idle, so that each opens at once. */
+/** Gets the code of the screens that are one tap away while the phone is idle, so that each opens at once. */
 export async function fetchScreensAhead(): Promise<void> {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   if (connection?.saveData || import.meta.env.DEV) return
