@@ -14,9 +14,13 @@ export default defineConfig({
   plugins: [
     vue({
       features: { optionsAPI: false },
-      template: { compilerOptions: {
-// WeChat's own browser knows this element: a button that opens the app.
-isCustomElement: (tag) => tag === 'wx-open-launch-app', nodeTransforms: [markIcons] } },
+      template: {
+        compilerOptions: {
+          // WeChat's own browser knows this element: a button that opens the app.
+          isCustomElement: (tag) => tag === 'wx-open-launch-app',
+          nodeTransforms: [markIcons],
+        },
+      },
     }),
     icons(),
     UnoCSS(),

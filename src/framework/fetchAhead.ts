@@ -21,10 +21,16 @@ function oneTapFrom(page: Page): string[] {
   return [...tabs, ...(roads[page.path] ?? []), ...offered]
 }
 
-const whenIdle = () =>
-  new Promise<unknown>((resolve) =>
-    'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200),
-  )
+let scrolledAt = 0
+
+/** The browser calls the gap between two frames of a scroll idle too, but a screen's code doesn't fit in there. */
+async function whenIdle(): Promise<void> {
+  do {
+    await new Promise((resolve) =>
+      'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200),
+    )
+  } while (performance.now() - scrolledAt < 200)
+}
 
 /** What is next is asked anew after each screen: the user may have gone on meanwhile. */
 async function fetchAround(page: Page): Promise<void> {
@@ -47,6 +53,7 @@ export async function fetchScreensAhead(): Promise<void> {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   if (connection?.saveData || import.meta.env.DEV) return
   roads = await (await fetch('/roads.json')).json()
+  addEventListener('scroll', () => (scrolledAt = performance.now()), { capture: true, passive: true })
   watch(
     topPage,
     (page, _, onLeave) => {
