@@ -1,5 +1,5 @@
 import presetWind3 from '@unocss/preset-wind3'
-import { defineConfig } from 'unocss'
+import { defineConfig, type UtilObject } from 'unocss'
 
 /**
  * Lengths are in rpx, 1/750 of the screen's width: `p-32` is 32 rpx. The root element's font
@@ -9,11 +9,44 @@ export function rpxToRem(value: string): string {
   return value.replace(/(-?[\d.]+)rpx/g, (_, length) => `${+(length / 100).toFixed(4)}rem`)
 }
 
+/** The preset counts a bare number as quarters of a rem; here it is so many rpx. */
+function countInRpx({ entries }: UtilObject): void {
+  for (const entry of entries) {
+    if (typeof entry[1] !== 'string') continue
+    entry[1] = rpxToRem(entry[1].replace(/(-?[\d.]+)rem/g, (_, length) => `${+(length * 4).toFixed(4)}rpx`))
+  }
+}
+
+const wind = presetWind3({ preflight: false })
+
+/**
+ * The preset hands values through custom properties, and resets fifty of them on every element: which is a fifth of
+ * the time a screen takes to be styled. Here the values are written in. So one element takes one class of a kind:
+ * `rotate-45 scale-70` don't add up, nor do two filters or shadows.
+ */
+function writeValuesIn(utility: UtilObject): void {
+  const resets = wind.theme!.preflightBase!
+  const values = { ...resets, ...Object.fromEntries(utility.entries) }
+  const isHanded = (name: string) => name in resets || (/^--un-\w+-opacity$/.test(name) && name in values)
+  const write = (value: unknown): string =>
+    String(value).replace(/var\((--un-[\w-]+)\)/g, (whole, name) => (isHanded(name) ? write(values[name]) : whole))
+  // Even a step of nothing into the depth would give the element a layer of its own.
+  const idleSteps = /(translate|rotate|skew)[XYZ]?\(0\)|scale[XYZ]\(1\)|(scale|rotate)Z\(.*?\)/g
+  utility.entries = utility.entries
+    .filter(([name]) => !isHanded(name))
+    .map(([name, value]) => [name, name === 'transform' ? write(value).replace(idleSteps, '').trim() : write(value)])
+}
+
+/** Chrome before 111 and iOS before 16.2 draw no gradient at all that names the space it blends in. */
+function blendPlainly({ entries }: UtilObject): void {
+  for (const entry of entries) if (entry[0] === '--un-gradient-shape') entry[1] = `${entry[1]}`.replace(' in oklch', '')
+}
+
 const accents = { primary: '#478BFF', good: '#29CB95', bad: '#F23F3F', warm: '#FF9F43' }
 
 export default defineConfig({
   content: { pipeline: { include: [/\.(vue|ts)($|\?)/] } },
-  presets: [presetWind3({ preflight: 'on-demand' })],
+  presets: [wind],
   theme: {
     colors: {
       ground: 'var(--ground)',
@@ -55,6 +88,7 @@ export default defineConfig({
     'chip':
       'relative center min-h-64 px-28 rounded-full text-26 bg-soft text-ink before:(content-empty absolute inset-x-0 -inset-y-8)',
     'chip-on': 'bg-primary! text-white!',
+    'chosen-ring': 'shadow-[0_0_0_4px_#478BFF]',
     'title': 'text-34 font-semibold text-ink',
     'row-title': 'line-clamp-2 text-30 leading-snug font-semibold',
     'note': 'text-24 text-faint',
@@ -69,11 +103,5 @@ export default defineConfig({
     'tag': 'px-14 py-2 rounded-12 text-22',
     'unread-count': 'center min-w-32 h-32 px-8 rounded-full bg-bad text-white text-20',
   },
-  postprocess(utility) {
-    // The preset counts a bare number as quarters of a rem; here it is so many rpx.
-    for (const entry of utility.entries) {
-      if (typeof entry[1] !== 'string') continue
-      entry[1] = rpxToRem(entry[1].replace(/(-?[\d.]+)rem/g, (_, length) => `${+(length * 4).toFixed(4)}rpx`))
-    }
-  },
+  postprocess: [countInRpx, writeValuesIn, blendPlainly],
 })
