@@ -14,8 +14,8 @@ async function signIn(account: string) {
   const token = await client.signIn(account)
   const get = (name: string, args = {}) => client.get(`/home/${name}`, { page: '1', limit: '50', ...args }, token)
   const post = (name: string, args = {}) => client.post(`/home/${name}`, args, token)
-  const buy = async (payType: string, memberId: string) =>
-    post('wxPayBack', { orderNo: (await get('wxPay', { payType, memberId, couponId: '' })).obj.orderNo })
+  const buy = async (payType: string, memberId: string, couponId = '') =>
+    post('wxPayBack', { orderNo: (await get('wxPay', { payType, memberId, couponId })).obj.orderNo })
   return { get, post, buy }
 }
 
@@ -30,6 +30,19 @@ test("a purchase stands in the buyer's courses and orders, and in the institutio
     { shopName: '高等数学 · 极限与连续', price: '99.00' },
   ])
   expect(await takings()).toBeCloseTo(before + 99)
+})
+
+test.each([
+  ['student', 2],
+  ['', 0],
+])('a reward coupon that was shared by "%s" pays the student %d yuan when it is used', async (shareId, reward) => {
+  const [student, friend] = [await signIn('student'), await signIn('friend')]
+  const paidOut = async () => Number((await student.get('getWithdrawalTotal')).obj.success)
+  const before = await paidOut()
+  await friend.post('addCouponUser', { couponId: '902', shareId })
+  expect(await paidOut()).toBe(before)
+  expect(await friend.buy('2', '600010', '902')).toMatchObject({ success: 1 })
+  expect(await paidOut()).toBe(before + reward)
 })
 
 test("a battle's wrong answer stands in the wrong-question book", async () => {

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { copied, front, hold, input, log, photo, pick, say } from './chatting'
+import { copied, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
 test.use({ permissions: ['clipboard-write'] })
@@ -11,14 +11,13 @@ const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)'
 /** Texts are typed out at the pace of reading. */
 const typing = { timeout: 20_000 }
 
-const dots = (phone: Phone) => front(phone).getByLabel('等待回答')
-const sent = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
+const dots = (phone: Phone) => phone.front.getByLabel('等待回答')
 const seeTyped = (phone: Phone, text: string | RegExp) => expect(phone.find(text)).toBeVisible(typing)
 
 async function open(phone: Phone, account: Account, address: string): Promise<void> {
   await phone.signIn(account, { province: '41', business: '1', subjectType: '101' })
   await phone.open(address)
-  await front(phone).waitFor()
+  await phone.front.waitFor()
   await phone.answered()
 }
 
@@ -39,11 +38,11 @@ for (const userAgent of ['Mozilla/5.0 (Linux; Android 14)', iPhone]) {
       expect(await copied(phone)).toMatch(/^若 \$a<b\$，500~550分\n+print\(1 < 2\)\n+\$\$x\^2\$\$\n+完$/)
       await expect(log(phone).locator('mjx-container')).toHaveCount(2)
       await expect(phone.find(/完$/)).toBeInViewport()
-      expect(await sent(phone, 'aiChatStreaming')).toEqual([{ conversationId: '', question, isThink: 'true' }])
-      expect(await sent(phone, 'getAiOtherQuest')).toEqual([])
+      expect(await phone.sent('aiChatStreaming')).toEqual([{ conversationId: '', question, isThink: 'true' }])
+      expect(await phone.sent('getAiOtherQuest')).toEqual([])
 
       await phone.pressNamed('返回')
-      await expect.poll(async () => (await sent(phone, 'stopAiChat')).length).toBe(2)
+      await expect.poll(async () => (await phone.sent('stopAiChat')).length).toBe(2)
       await phone.press('知识问答')
       await phone.see('已深度思考')
       await phone.dontSee(/^先判断这个问题/)
@@ -72,7 +71,7 @@ test('a long history comes late, in front of a new question, and every row of it
     await log(phone).evaluate((box) => box.scrollBy(0, -400))
     expect(seen.size).toBe(20)
   }).toPass({ intervals: [60], timeout: 25_000 })
-  expect((await sent(phone, 'getAiChatList')).map(({ page }) => page)).toEqual(['1', '2', '3'])
+  expect((await phone.sent('getAiChatList')).map(({ page }) => page)).toEqual(['1', '2', '3'])
   await phone.pressNamed('回到最新')
   await expect(phone.find('你可以这样问')).toBeInViewport()
 })
@@ -86,12 +85,12 @@ test('guided solving goes step by step up to the limit', async ({ phone }) => {
   await say(phone, '都是零')
   await phone.see(/哪个等价无穷小？$/)
   await phone.press('都是零')
-  await phone.tap(front(phone).getByRole('menu'))
+  await phone.tap(phone.front.getByRole('menu'))
   expect(await copied(phone)).toBe('都是零')
   await say(phone, '然后呢')
   await phone.press('今日提问次数已到达上限~')
   await phone.isOn('pages/mine/vipBenefits/index')
-  expect((await sent(phone, 'aiChatStreaming')).map(({ question }) => question)).toEqual([
+  expect((await phone.sent('aiChatStreaming')).map(({ question }) => question)).toEqual([
     expect.stringMatching(/^现在咱们就用Tavrin.*：这道题$/),
     '都是零',
   ])
@@ -138,9 +137,7 @@ test('photos are answered and corrected, and a voice speaks the joke of the day'
   await phone.press('8″')
   await phone.press(/^[1-6]″$/)
   await phone.see('继续播放')
-  expect(await sent(phone, 'getAiToday')).toEqual([
-    { type: '2', resultType: '3', voice: 'doudou', teacherName: '豆豆' },
-  ])
+  expect(await phone.sent('getAiToday')).toEqual([{ type: '2', resultType: '3', voice: 'doudou', teacherName: '豆豆' }])
 })
 
 test('while an answer grows the list takes taps and the box keeps what is typed', async ({ phone }) => {
@@ -170,7 +167,7 @@ test('translating sends its prefix unseen, a double tap asks once, and an empty 
   await phone.see('熟能生巧')
   await phone.find('不可数名词有哪些常见的？').dblclick()
   await phone.answered()
-  expect((await sent(phone, 'aiChatStreaming')).map(({ question }) => question)).toEqual([
+  expect((await phone.sent('aiChatStreaming')).map(({ question }) => question)).toEqual([
     expect.stringMatching(/^你现在是中英文互译专家.*翻译: 熟能生巧$/),
     expect.stringMatching(/翻译: 不可数名词有哪些常见的？$/),
   ])
@@ -178,9 +175,9 @@ test('translating sends its prefix unseen, a double tap asks once, and an empty 
   await pick(phone, '图片答疑', [{ name: '空.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(0) }])
   await phone.see('请求失败，请重试')
   await expect(dots(phone)).toHaveCount(0)
-  expect(await sent(phone, 'aiImageScanStreaming')).toEqual([])
+  expect(await phone.sent('aiImageScanStreaming')).toEqual([])
   await phone.pressNamed('返回')
-  await expect.poll(() => sent(phone, 'stopAiChat')).toHaveLength(1)
+  await expect.poll(() => phone.sent('stopAiChat')).toHaveLength(1)
 })
 
 test('the exam analysis opens the chat with its question', async ({ phone }) => {
@@ -190,8 +187,8 @@ test('the exam analysis opens the chat with its question', async ({ phone }) => 
   await phone.see(/掌握得不好，请讲解这个知识点/)
   await phone.see('你可以这样问')
   await expect(input(phone)).toHaveValue('')
-  expect(await sent(phone, 'aiChatStreaming')).toHaveLength(1)
-  expect(await sent(phone, 'getAiChatCount')).toEqual([])
+  expect(await phone.sent('aiChatStreaming')).toHaveLength(1)
+  expect(await phone.sent('getAiChatCount')).toEqual([])
 })
 
 async function describePaper(phone: Phone): Promise<void> {
@@ -200,7 +197,7 @@ async function describePaper(phone: Phone): Promise<void> {
   await phone.type('如：福建专升本(必填)', '专升本')
   await phone.type('如：语文(必填)', '高数')
   for (const text of ['请选择题型(必填)', '计算题', '判断题']) await phone.press(text)
-  await front(phone).getByLabel('题数').fill('2')
+  await phone.front.getByLabel('题数').fill('2')
   await phone.press('下一步')
 }
 
@@ -214,7 +211,7 @@ test('a paper is generated in the background, found at the next visit and export
   for (const text of ['取消', '点击发送', '后台生成']) await phone.press(text)
   await expect(dots(phone)).toBeVisible(typing)
   await phone.pressNamed('返回')
-  await expect.poll(() => sent(phone, 'teacherChatMsg')).toMatchObject([{ questType: '判断题/计算题', isWater: '1' }])
+  await expect.poll(() => phone.sent('teacherChatMsg')).toMatchObject([{ questType: '判断题/计算题', isWater: '1' }])
 
   await phone.page.evaluate((path) => (location.hash = `/${path}`), papers)
   await expect(phone.page.getByPlaceholder('如：语文(必填)')).toHaveValue('高数')
@@ -262,9 +259,7 @@ test('pulling down brings older papers once, moves nothing and leaves the form a
   await expect(exam).toHaveValue('丁')
   await exam.fill('戊')
   await phone.press(/^您好，我是Zembrit教研/)
-  await front(phone)
-    .locator('.page-scroll')
-    .evaluate((box) => box.scrollTo(0, 0))
+  await phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, 0))
   const top = async () => Math.round((await phone.find('乙《高数》模拟试卷').boundingBox())!.y / 4)
   const before = await top()
 
@@ -276,7 +271,7 @@ test('pulling down brings older papers once, moves nothing and leaves the form a
   await expect(log(phone).locator('article')).toHaveCount(8)
   await expect.poll(top).toBe(before)
   await expect(exam).toHaveValue('戊')
-  expect((await sent(phone, 'getTeacherChatList')).map(({ page }) => page)).toEqual(['1', '2', '2'])
+  expect((await phone.sent('getTeacherChatList')).map(({ page }) => page)).toEqual(['1', '2', '2'])
 })
 
 test('a plan that is left while it is typed is kept whole, and costs one generation', async ({ phone }) => {
@@ -311,16 +306,16 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
     /放在第一位。$/,
     /^以上/,
   ])
-  expect(await sent(phone, 'deleteUserStrategyNum')).toHaveLength(1)
+  expect(await phone.sent('deleteUserStrategyNum')).toHaveLength(1)
   await phone.press(/^您好，我是Zembrit志愿/)
   await phone.press('生成我的填报方案')
   await phone.press('去转发')
-  await expect.poll(() => sent(phone, 'addUserStrategyNum')).toHaveLength(1)
+  await expect.poll(() => phone.sent('addUserStrategyNum')).toHaveLength(1)
 })
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/applicationForm/AISchoole')
-  await expect(front(phone).getByRole('menu').getByRole('button')).toHaveText([
+  await expect(phone.front.getByRole('menu').getByRole('button')).toHaveText([
     '云山大学',
     '青岚大学',
     '南湖大学',
@@ -332,24 +327,24 @@ test('the school bot introduces a college from its beginning, and keeps the talk
   await expect(phone.find('云山大学介绍：')).toBeInViewport()
   await phone.page.reload()
   await phone.see('云山大学介绍：')
-  await expect(front(phone).getByRole('menu')).toHaveCount(0)
+  await expect(phone.front.getByRole('menu')).toHaveCount(0)
 })
 
 test('the college list is searched and filtered, and leads to pictures and a video', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/collegeSelection/list/list')
   await phone.type('关键词搜索', '南湖')
   await phone.press('师范类')
-  await expect(front(phone).locator('article')).toHaveText([/^南湖师范学院/])
+  await expect(phone.front.locator('article')).toHaveText([/^南湖师范学院/])
   await phone.press('南湖师范学院')
-  await expect(front(phone).locator('video')).toHaveCount(1)
+  await expect(phone.front.locator('video')).toHaveCount(1)
   await phone.press('招生情况')
-  await expect(front(phone).getByAltText('招生情况')).toBeVisible()
+  await expect(phone.front.getByAltText('招生情况')).toBeVisible()
 })
 
 test('the outside bot answers in a frame that may use the microphone', async ({ phone }) => {
   await open(phone, 'student', 'pages/mine/ai/ai')
-  await expect(front(phone).locator('iframe')).toHaveAttribute('allow', 'microphone')
-  const bot = front(phone).frameLocator('iframe')
+  await expect(phone.front.locator('iframe')).toHaveAttribute('allow', 'microphone')
+  const bot = phone.front.frameLocator('iframe')
   await bot.getByRole('textbox').fill('你好')
   await bot.getByRole('textbox').press('Enter')
   await expect(bot.getByText(/^好问题/)).toBeVisible()

@@ -1,4 +1,4 @@
-import { copied, front, hold, log, openChat, photo, pick, say } from './chatting'
+import { copied, hold, log, openChat, photo, pick, say } from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({ permissions: ['clipboard-write'] })
@@ -113,7 +113,7 @@ test.describe('on an iPhone', () => {
       await phone.answered()
       for (const text of ['写一段代码', '二分查找']) await expect(log(phone).getByText(text)).toHaveCount(1)
     }
-    await expect(front(phone).locator('.language-python .hljs-comment')).toHaveText('# 取中点')
+    await expect(phone.front.locator('.language-python .hljs-comment')).toHaveText('# 取中点')
   })
 })
 

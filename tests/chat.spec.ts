@@ -1,17 +1,4 @@
-import {
-  copied,
-  front,
-  hold,
-  hurryMicrophone,
-  input,
-  log,
-  openChat,
-  openTab,
-  photo,
-  pick,
-  rowOf,
-  say,
-} from './chatting'
+import { copied, hold, hurryMicrophone, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({ permissions: ['microphone', 'clipboard-write'] })
@@ -29,7 +16,7 @@ test('every kind of message arrives, and is still there after reopening', async 
 
   await phone.control('next', { path: '/home/checkText', delay: 400 })
   await input(phone).fill('八点见')
-  await front(phone).getByRole('button', { name: '发送' }).dblclick()
+  await phone.front.getByRole('button', { name: '发送' }).dblclick()
   await input(phone).fill('八点见，没查过的话')
   await friend.see('八点见')
   await expect(input(phone)).toHaveValue('，没查过的话')
@@ -250,14 +237,14 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
     },
     `${phone.url.replace('http', 'ws')}/websocket/mate1`,
   )
-  await expect(front(phone).locator('article').nth(2)).toContainText(/^\.\.一只上岸的鱼.*第100条$/)
+  await expect(phone.front.locator('article').nth(2)).toContainText(/^\.\.一只上岸的鱼.*第100条$/)
   await phone.see('英语早读小组')
   await expect(badge).toHaveText('..')
   expect((await phone.calls()).length - calls).toBeLessThan(10)
 
   const { x, y } = (await phone.find('第100条').boundingBox())!
   await phone.swipe({ x: x + 200, y }, -180)
-  await phone.tap(front(phone).locator('article:has-text("第100条") + button'))
+  await phone.tap(phone.front.locator('article:has-text("第100条") + button'))
   await phone.press('确定')
   await phone.dontSee('一只上岸的鱼')
   await expect(badge).toHaveText('3')
@@ -277,7 +264,7 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   await phone.pressNamed('聊天信息')
   await phone.press('已关注')
   await phone.see('加关注')
-  const [mute, pin] = ['消息免打扰', '置顶聊天'].map((name) => front(phone).getByRole('switch', { name }))
+  const [mute, pin] = ['消息免打扰', '置顶聊天'].map((name) => phone.front.getByRole('switch', { name }))
   await phone.control('next', { path: '/home/editUserChatEntity', delay: 300, drop: true })
   await phone.tap(mute)
   await phone.tap(pin)
@@ -287,7 +274,7 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
 
   await phone.press('查找聊天记录')
   await phone.type('关键词搜索', '奶茶')
-  await expect(front(phone).locator('article')).toHaveText([/输的人请喝奶茶/])
+  await expect(phone.front.locator('article')).toHaveText([/输的人请喝奶茶/])
   await phone.back()
 
   for (const text of ['设置聊天背景', '内置聊天背景', '确定']) await phone.press(text)
@@ -302,10 +289,10 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   await phone.press('确定')
   await phone.see('已清空')
   await phone.back()
-  await expect(front(phone).getByAltText('聊天背景')).toHaveJSProperty('naturalHeight', 50)
+  await expect(phone.front.getByAltText('聊天背景')).toHaveJSProperty('naturalHeight', 50)
   await expect(log(phone)).toHaveText('')
   await phone.back()
-  await expect(front(phone).locator('article').nth(1)).toContainText('陈一鸣')
+  await expect(phone.front.locator('article').nth(1)).toContainText('陈一鸣')
 })
 
 test('a private red packet is sent once, to the chat it was meant for, and opened', async ({ phone, anotherPhone }) => {

@@ -3,10 +3,9 @@ import { expect, type Account, type Phone } from './journey'
 
 /** What a user does on a chat page. */
 
-export const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
-export const log = (phone: Phone) => front(phone).getByRole('log')
-export const input = (phone: Phone) => front(phone).getByRole('textbox', { name: '消息' })
-export const rowOf = (phone: Phone, name: string) => front(phone).locator('article', { hasText: name })
+export const log = (phone: Phone) => phone.front.getByRole('log')
+export const input = (phone: Phone) => phone.front.getByRole('textbox', { name: '消息' })
+export const rowOf = (phone: Phone, name: string) => phone.front.locator('article', { hasText: name })
 
 export async function openTab(phone: Phone, account: Account): Promise<void> {
   await phone.signIn(account)

@@ -14,13 +14,11 @@ async function choose(phone: Phone, button: string, files: ReturnType<typeof pic
   await (await chooser).setFiles(files)
 }
 
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
 /** The card of a post, or the row of a comment, a user or a notice. */
-const rowOf = (phone: Phone, text: string) => front(phone).locator('article', { hasText: text })
+const rowOf = (phone: Phone, text: string) => phone.front.locator('article', { hasText: text })
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
-const sent = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 
-const scroller = (phone: Phone) => front(phone).locator('.page-scroll')
+const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 
 /** Scrolls down, page after page, until the row is drawn. */
 async function scrollTo(phone: Phone, row: Locator): Promise<void> {
@@ -59,7 +57,7 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.control('next', { path: '/home/addPostImg', delay: 1500 })
   await phone.press('发布帖子')
-  await expect.poll(async () => (await sent(phone, 'addPostImg')).length).toBe(2)
+  await expect.poll(async () => (await phone.sent('addPostImg')).length).toBe(2)
   await phone.see('发帖中~')
   await phone.page.goBack()
   await phone.see('上传失败：图片审核未通过')
@@ -69,10 +67,8 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.see('发帖成功~')
   await phone.press('确定')
 
-  expect(await sent(phone, 'addPost')).toMatchObject([
-    { tag: '#高数@数学组@陈一鸣', teachingId: '2', fansId: 'friend' },
-  ])
-  expect((await sent(phone, 'addPostImg')).map(({ orderNum }) => orderNum)).toEqual(['0', '1', '2', '0'])
+  expect(await phone.sent('addPost')).toMatchObject([{ tag: '#高数@数学组@陈一鸣', teachingId: '2', fansId: 'friend' }])
+  expect((await phone.sent('addPostImg')).map(({ orderNum }) => orderNum)).toEqual(['0', '1', '2', '0'])
   const card = rowOf(phone, '<b>今天</b>做完三套卷')
   const names = () =>
     card.locator('img[src*="/files/"]').evaluateAll((all) => all.map((one) => one.getAttribute('src')!.slice(-5)))
@@ -84,7 +80,7 @@ test('a post whose picture was refused is completed by the next try, and its men
   const mention = rowOf(friend, '@了你')
   await friend.tap(button(mention, '赞'))
   await expect(button(mention, '赞')).toHaveAttribute('aria-pressed', 'true')
-  expect(await sent(phone, 'postLike')).toMatchObject([{ type: '1' }])
+  expect(await phone.sent('postLike')).toMatchObject([{ type: '1' }])
 })
 
 test('a picture from another page comes with the post, and a lost video is sent again', async ({ phone }) => {
@@ -110,13 +106,9 @@ test('a picture from another page comes with the post, and a lost video is sent 
   await phone.press('确定')
   await phone.tap(button(rowOf(phone, '讲题视频'), '播放'))
   await expect
-    .poll(() =>
-      front(phone)
-        .locator('video')
-        .evaluate((video: HTMLVideoElement) => video.currentTime),
-    )
+    .poll(() => phone.front.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0.2)
-  expect(await sent(phone, 'addPost')).toMatchObject([{ type: '1' }, { type: '2' }])
+  expect(await phone.sent('addPost')).toMatchObject([{ type: '1' }, { type: '2' }])
 })
 
 test('what was done in a post shows on its card, at the same place and without a new load', async ({ phone }) => {
@@ -125,7 +117,7 @@ test('what was done in a post shows on its card, at the same place and without a
   const card = rowOf(phone, '会计分录口诀')
   await scrollTo(phone, card)
   const place = await card.boundingBox()
-  const loads = (await sent(phone, 'getPostList')).length
+  const loads = (await phone.sent('getPostList')).length
   await phone.press('会计分录口诀')
 
   await phone.press('未关注')
@@ -139,7 +131,7 @@ test('what was done in a post shows on its card, at the same place and without a
   // The like is accepted only after the page has been left.
   await phone.control('next', { path: '/home/postLike', delay: 1000 })
   await phone.atRest()
-  await button(front(phone), '点赞').dblclick()
+  await button(phone.front, '点赞').dblclick()
   await phone.back()
 
   await expect(button(card, '点赞')).toHaveText('27')
@@ -147,9 +139,9 @@ test('what was done in a post shows on its card, at the same place and without a
   await expect(card).toContainText('已关注')
   await phone.answered()
   expect(await card.boundingBox()).toEqual(place)
-  expect(await sent(phone, 'postLike')).toHaveLength(1)
-  expect(await sent(phone, 'addPostApply')).toHaveLength(1)
-  expect(await sent(phone, 'getPostList')).toHaveLength(loads)
+  expect(await phone.sent('postLike')).toHaveLength(1)
+  expect(await phone.sent('addPostApply')).toHaveLength(1)
+  expect(await phone.sent('getPostList')).toHaveLength(loads)
 })
 
 test('a list that reloads on show counts a like once and keeps its place; a deleted post leaves every list', async ({
@@ -206,7 +198,7 @@ test('a comment that lost its photo and was deleted can be written again', async
   await phone.dontSee('删除')
   await phone.press('说点什么…')
   await phone.press('确定')
-  await expect(front(phone).getByAltText('图片')).toBeVisible()
+  await expect(phone.front.getByAltText('图片')).toBeVisible()
 })
 
 test('a reply goes to whom it is aimed at, and a comment with a lost photo is written once', async ({ phone }) => {
@@ -216,7 +208,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   await phone.type('说点什么', '加减里要小心')
   // Large enough to be compressed, and no picture that could be.
   await choose(phone, '添加图片', [picture('note.png', Buffer.alloc(6 * 1024 * 1024))])
-  await expect(button(front(phone), '移除图片')).toBeVisible()
+  await expect(button(phone.front, '移除图片')).toBeVisible()
   await phone.control('next', { path: '/home/addPostApplyApplyFile', drop: true })
   await phone.press('确定')
   await phone.see('上传失败：网络异常，请稍后再试')
@@ -225,7 +217,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   const reply = rowOf(phone, '加减里要小心')
   await expect(reply).toContainText('回复顾南星 ：')
   await expect(reply.getByAltText('图片')).toBeVisible()
-  expect(await sent(phone, 'addPostApplyApply')).toMatchObject([{ applyId: 'c1-0', otherId: 'mate4' }])
+  expect(await phone.sent('addPostApplyApply')).toMatchObject([{ applyId: 'c1-0', otherId: 'mate4' }])
 
   await phone.tap(button(rowOf(phone, '总结得很好'), '回复'))
   await phone.press('取消')
@@ -233,7 +225,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   await phone.pressNamed('表情')
   await phone.press('确定')
   await phone.see('共 8 条评论')
-  expect(await sent(phone, 'addPostApply')).toMatchObject([{ postId: '1', img: expect.stringContaining('/icon/') }])
+  expect(await phone.sent('addPostApply')).toMatchObject([{ postId: '1', img: expect.stringContaining('/icon/') }])
 
   await phone.tap(button(reply, '删除'))
   await phone.press('确定')
@@ -257,7 +249,7 @@ test('what one user does raises the other’s badges and fills the lists; readin
   const author = await anotherPhone()
   await author.signIn('member')
   await author.open('pages/mine/message/index')
-  const badges = front(author).getByLabel('未读')
+  const badges = author.front.getByLabel('未读')
   await expect(badges).toHaveText(['2', '1', '1'])
   await author.press('收藏和赞')
   await expect(rowOf(author, '何小北')).toContainText(['收藏了你的帖子', '赞了你的帖子'])
@@ -286,7 +278,7 @@ test('searches and filters show the answer to the last question, however slow th
   await phone.control('next', { path: '/home/getMyFanList', delay: 800 })
   await phone.page.getByPlaceholder('关键词搜索').pressSequentially('小夏')
   await phone.answered()
-  await expect(front(phone).locator('article h3')).toHaveText(['会计小夏'])
+  await expect(phone.front.locator('article h3')).toHaveText(['会计小夏'])
 
   await phone.open(feed)
   await phone.see('洛必达之前，先做这三件事')
@@ -295,15 +287,15 @@ test('searches and filters show the answer to the last question, however slow th
   await phone.type('关键词搜索', '夹逼')
   await phone.page.keyboard.press('Enter')
   await phone.answered()
-  await expect(front(phone).locator('article h3')).toHaveText(['一分钟看懂夹逼准则'])
+  await expect(phone.front.locator('article h3')).toHaveText(['一分钟看懂夹逼准则'])
 
   await phone.press('#高数')
   await phone.press('我的关注')
   await phone.press('最新')
   await phone.press('高赞 (按点赞高低排序)')
   await phone.answered()
-  expect((await sent(phone, 'getPostList')).pop()).toMatchObject({ title: '高数', isCollectUser: '1', order: '2' })
-  await expect(front(phone).locator('article h3').first()).toHaveText('寒假冲刺公开课本周六开讲')
+  expect((await phone.sent('getPostList')).pop()).toMatchObject({ title: '高数', isCollectUser: '1', order: '2' })
+  await expect(phone.front.locator('article h3').first()).toHaveText('寒假冲刺公开课本周六开讲')
 })
 
 test('a user is reported, blocked and let back; what she hides stays hidden', async ({ phone }) => {
@@ -316,7 +308,7 @@ test('a user is reported, blocked and let back; what she hides stays hidden', as
   await phone.dontSee(blocked)
   await phone.press('重新加载')
   await phone.see('我的九张错题本内页')
-  await expect(front(phone).locator('nav button')).toHaveText(['发帖'])
+  await expect(phone.front.locator('nav button')).toHaveText(['发帖'])
   await phone.press('粉丝')
   await phone.see('用户设置不可查看')
   await phone.back()
@@ -330,7 +322,7 @@ test('a user is reported, blocked and let back; what she hides stays hidden', as
   await phone.see('上传失败：图片审核未通过')
   await phone.press('提交')
   await phone.press('确定')
-  expect(await sent(phone, 'addSuggestionUser')).toEqual([{ content: '发广告', otherId: 'mate2' }])
+  expect(await phone.sent('addSuggestionUser')).toEqual([{ content: '发广告', otherId: 'mate2' }])
 
   for (const word of ['拉黑', '解除拉黑']) {
     await phone.pressNamed('更多')
@@ -355,11 +347,11 @@ test('one’s own home shows the labels that were set, takes a cover and leads t
   await phone.answered()
 
   await phone.open('pages/community/mainHome/mainHome?userId=student')
-  await expect(front(phone).locator('li')).toHaveText(['早起打卡', '早睡，早起'])
+  await expect(phone.front.locator('li')).toHaveText(['早起打卡', '早睡，早起'])
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.press('获赞与收藏')
   await (await chooser).setFiles([picture('cover.png')])
-  await expect(front(phone).locator('img[src$="cover.png"]')).toBeVisible()
+  await expect(phone.front.locator('img[src$="cover.png"]')).toBeVisible()
 
   await phone.press(/^我的勋章\(\d+\)$/)
   await phone.press('答题PK')
@@ -416,5 +408,5 @@ test('a forward counts whether or not it is sent, its link opens the post, and a
   await phone.pressNamed('举报')
   await phone.press('确定')
   await phone.see('举报成功~')
-  expect(await sent(phone, 'postReport')).toEqual([{ postId: '1' }])
+  expect(await phone.sent('postReport')).toEqual([{ postId: '1' }])
 })

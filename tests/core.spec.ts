@@ -123,7 +123,7 @@ test('formulas and markup of others bring no links, classes or definitions, and 
 }) => {
   const show = (html: string) =>
     phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(html)}`)
-  const text = phone.page.locator('.page:not([inert]) .rich-text')
+  const text = phone.front.locator('.rich-text')
   await phone.open()
   await show(
     String.raw`$\require{html}\href{javascript:x}{\toggle{x}{y}\endtoggle}$ $\mmlToken{mi}[href="javascript:x",class="btn"]{z}$` +

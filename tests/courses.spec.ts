@@ -4,8 +4,7 @@ const coursePath = 'pages/home/course/detail/detail'
 const course = (id: string) => `${coursePath}?publicCourseId=${id}`
 const screenshot = 'public/static/images/logo.png'
 
-const video = (phone: Phone) => phone.page.locator('.page:not([inert]) .lesson-player video')
-const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
+const video = (phone: Phone) => phone.front.locator('.lesson-player video')
 const done = (phone: Phone, operation: 'capture' | 'share') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], operation)
 
@@ -36,7 +35,7 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   await phone.press('课程')
   await phone.press('第 3 讲 典型例题')
   await phone.see('请先点击【立即购买】即可观看~')
-  expect(await argsOf(phone, 'addOpenClassPlayCount')).toEqual([])
+  expect(await phone.sent('addOpenClassPlayCount')).toEqual([])
 
   await phone.press('立即购买')
   await phone.press('优惠券')
@@ -44,7 +43,7 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   await phone.press('确定')
   await phone.see('￥89')
   await pay(phone)
-  expect(await argsOf(phone, 'wxPay')).toEqual([
+  expect(await phone.sent('wxPay')).toEqual([
     { memberId: '600010', payType: '2', couponId: '901', groupNum: '', groupId: '' },
   ])
 
@@ -53,7 +52,7 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   await phone.press('已购买')
   await phone.press('第 3 讲 典型例题')
   await watch(phone, '60001003')
-  expect(await argsOf(phone, 'addOpenClassPlayCount')).toEqual([{ id: '60001003' }])
+  expect(await phone.sent('addOpenClassPlayCount')).toEqual([{ id: '60001003' }])
 })
 
 test('a course with a very long introduction reaches the order page, and a cancelled payment is tracked', async ({
@@ -78,7 +77,7 @@ test('a course with a very long introduction reaches the order page, and a cance
   await phone.see('确认支付')
   await phone.press('取消')
   await phone.see('已取消支付')
-  await expect.poll(() => argsOf(phone, 'addTrack')).toEqual([{ type: 'B', relationId: '600010' }])
+  await expect.poll(() => phone.sent('addTrack')).toEqual([{ type: 'B', relationId: '600010' }])
 })
 
 test('a free course is signed up for, reviewed and the review deleted', async ({ phone }) => {
@@ -99,9 +98,7 @@ test('a free course is signed up for, reviewed and the review deleted', async ({
   await phone.press('提交评价')
   await phone.tap(phone.page.getByRole('navigation').getByText('评价'))
   await phone.see('<b>很有用</b>')
-  expect(await argsOf(phone, 'addOpenClassApply')).toEqual([
-    { classId: '600011', content: '<b>很有用</b>', score: '3' },
-  ])
+  expect(await phone.sent('addOpenClassApply')).toEqual([{ classId: '600011', content: '<b>很有用</b>', score: '3' }])
   await phone.tap(phone.page.locator('article', { hasText: '很有用' }).getByLabel('删除'))
   await phone.press('确定')
   await phone.dontSee('<b>很有用</b>')
@@ -129,7 +126,7 @@ test('watched time is reported under each of two lessons, and folders and place 
   await phone.dontSee('第 3 讲 典型例题')
 
   await phone.pressNamed('返回')
-  const reported = async () => (await argsOf(phone, 'addSubsectionTime')).map(({ subsectionId }) => subsectionId)
+  const reported = async () => (await phone.sent('addSubsectionTime')).map(({ subsectionId }) => subsectionId)
   await expect.poll(reported).toEqual(['60002308', '60002311'])
 })
 
@@ -151,7 +148,7 @@ test('a recording stops a lesson, and capture stays blocked until the last guard
   await expect(video(phone)).toHaveJSProperty('paused', true)
   await phone.press('第 1 讲 导学与考情')
   await phone.answered()
-  expect(await argsOf(phone, 'addOpenClassPlayCount')).toEqual([{ id: '60001002' }])
+  expect(await phone.sent('addOpenClassPlayCount')).toEqual([{ id: '60001002' }])
   await record(phone, false)
 
   await phone.back()
@@ -251,7 +248,7 @@ test('the time spent on a document is reported once, and only if it has come to 
   await phone.page.clock.setFixedTime(Date.now() + 95400)
   await phone.back()
   await expect
-    .poll(() => argsOf(phone, 'addTrack'))
+    .poll(() => phone.sent('addTrack'))
     .toEqual([{ type: 'A', relationId: 'read', time: expect.stringMatching(/^9\d$/) }])
 })
 
@@ -263,7 +260,7 @@ test('a lesson code and a schedule lead to their lessons, and unknown ones say s
   await phone.type('说点什么吧', '好')
   await phone.press('提交评价')
   await phone.see('评论成功~')
-  expect(await argsOf(phone, 'addSubsectionApply')).toEqual([{ qrcodeDetailId: '60001002', content: '好', score: '0' }])
+  expect(await phone.sent('addSubsectionApply')).toEqual([{ qrcodeDetailId: '60001002', content: '好', score: '0' }])
 
   const schedule = 'pages/home/course/qcodeCourseScheduling/qcodeCourseScheduling?qcodeCourseSchedulingId='
   await phone.open(`${schedule}S2026`)
@@ -272,7 +269,7 @@ test('a lesson code and a schedule lead to their lessons, and unknown ones say s
   await phone.open(`${schedule}gone`)
   await phone.see('课表不存在或已失效')
   await phone.press('确定')
-  await phone.tap(phone.page.locator('.page:not([inert])').getByPlaceholder('关键词搜索'))
+  await phone.tap(phone.front.getByPlaceholder('关键词搜索'))
   await phone.page.keyboard.press('Enter')
   await phone.see('课表不存在或已失效')
 })
@@ -299,7 +296,7 @@ test('two phones buy a course as a group', async ({ phone, anotherPhone }) => {
   await friend.press('立即参团')
   await friend.press('支付宝支付')
   await pay(friend)
-  expect(await argsOf(phone, 'aliPay')).toMatchObject([{ groupNum: '', groupId: href.split('ptGroupId=')[1] }])
+  expect(await phone.sent('aliPay')).toMatchObject([{ groupNum: '', groupId: href.split('ptGroupId=')[1] }])
 
   await phone.back()
   await phone.see('已购买')
@@ -347,8 +344,8 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
   await phone.see('上传失败：图片太大')
   await phone.press('提交')
   await phone.see('提交成功')
-  expect(await argsOf(phone, 'addWithdrawal')).toHaveLength(2)
-  expect(await argsOf(phone, 'addWithdrawalImg')).toHaveLength(3)
+  expect(await phone.sent('addWithdrawal')).toHaveLength(2)
+  expect(await phone.sent('addWithdrawalImg')).toHaveLength(3)
 })
 
 test("a friend's bargain for a member card leads to one's own, which ends in a card", async ({ phone }) => {

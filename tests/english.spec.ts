@@ -5,7 +5,6 @@ const target = { province: '41', business: '1', compulsory: '0', subjectType: '1
 const challenge = 'pages/home/englishBreakthrough'
 const words = 'pages/home/pocketWord'
 
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
 const lastArgs = async (phone: Phone, path: string) => (await phone.calls(path)).at(-1)?.args
 
 /** A level of two words to choose a meaning for and one to spell, asked in the order cat, ice cream, dog. */
@@ -26,7 +25,7 @@ async function choose(phone: Phone, option: string): Promise<void> {
 }
 
 async function spell(phone: Phone, word: string): Promise<void> {
-  const tiles = front(phone).getByRole('group', { name: '字母' })
+  const tiles = phone.front.getByRole('group', { name: '字母' })
   for (const letter of word) {
     if (letter === ' ') await phone.press('空格')
     else await phone.tap(tiles.getByRole('button', { name: letter, exact: true, disabled: false }).first())
@@ -177,7 +176,7 @@ test('a word quiz is spelled, looked through and summed up', async ({ phone }) =
     ['中午', 'noon'],
   ]) {
     await phone.see(meaning)
-    await expect(front(phone).getByRole('textbox')).toBeFocused()
+    await expect(phone.front.getByRole('textbox')).toBeFocused()
     await phone.page.keyboard.type(`${word}\n`)
   }
   await phone.see('正确率：100%')
@@ -192,9 +191,9 @@ test('a word is collected and remembered, in a book that is shorter than the one
   await phone.back()
   await phone.press('高频词速记')
   await phone.control('next', { path: '/home/getSentences', delay: 800 })
-  await phone.tap(front(phone).getByRole('button', { name: '去学习' }).first())
+  await phone.tap(phone.front.getByRole('button', { name: '去学习' }).first())
 
-  const shownWord = front(phone).getByRole('heading', { level: 2 })
+  const shownWord = phone.front.getByRole('heading', { level: 2 })
   await phone.see('1/8')
   const first = await shownWord.innerText()
   await phone.swipe({ x: 60, y: 300 }, 250)

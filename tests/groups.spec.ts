@@ -1,4 +1,4 @@
-import { front, hold, input, log, openChat, openTab, rowOf, say } from './chatting'
+import { hold, input, log, openChat, openTab, rowOf, say } from './chatting'
 import { expect, test } from './journey'
 
 test('a group from its making to leaving it', async ({ phone, anotherPhone }) => {
@@ -17,7 +17,7 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   // Each text's mentions are its own, also after a correction in front of them.
   for (const text of ['第一次', '第二次']) {
     await input(phone).pressSequentially('@')
-    await phone.tap(front(phone).getByRole('listitem').getByText('陈一鸣'))
+    await phone.tap(phone.front.getByRole('listitem').getByText('陈一鸣'))
     await expect(input(phone)).toHaveValue('@陈一鸣 ')
     await input(phone).fill(`${text}错@陈一鸣 `)
     await say(phone, `${text}@陈一鸣 `)
@@ -75,7 +75,7 @@ test("a group's code is saved by its owner, and leads a stranger in who scans it
   await openChat(phone, 'student', '专升本冲刺打卡群')
   await phone.pressNamed('聊天信息')
   await phone.press('群二维码')
-  await expect(front(phone).getByAltText('群二维码')).not.toHaveJSProperty('naturalWidth', 0)
+  await expect(phone.front.getByAltText('群二维码')).not.toHaveJSProperty('naturalWidth', 0)
   await phone.atRest()
   const picture = await phone.page.screenshot()
   await phone.press('保存二维码')
@@ -134,7 +134,7 @@ test('a red packet is claimed by several, to the last cent', async ({ phone, ano
     await one.see('林小满发出的红包')
     cents += Math.round(
       parseFloat(
-        await front(one)
+        await one.front
           .getByText(/^[\d.]+元$/)
           .first()
           .innerText(),
@@ -146,5 +146,5 @@ test('a red packet is claimed by several, to the last cent', async ({ phone, ano
   expect(cents).toBe(1001)
   await phone.see('周知夏领取了林小满的红包')
   await phone.press('已被领取')
-  await expect(front(phone).locator('article')).toHaveText([/陈一鸣/, /周知夏/])
+  await expect(phone.front.locator('article')).toHaveText([/陈一鸣/, /周知夏/])
 })

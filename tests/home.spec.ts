@@ -256,7 +256,7 @@ test('every hot word finds something, whatever target is chosen', async ({ phone
   for (const word of await hot.allInnerTexts()) {
     await phone.tap(hot.getByText(word, { exact: true }))
     await phone.answered()
-    await expect(phone.page.locator('.page:not([inert]) article', { hasText: word }).first()).toBeVisible()
+    await expect(phone.front.locator('article', { hasText: word }).first()).toBeVisible()
     await phone.pressNamed('清空')
   }
 })

@@ -92,7 +92,7 @@ test('a suggestion filters the answers, and no text of others runs as markup', a
 test('the list keeps its place while a question far down is read', async ({ phone }) => {
   await phone.signIn('student', target)
   await phone.open(list)
-  const cards = phone.page.locator('.page:not([inert]) article')
+  const cards = phone.front.locator('article')
   await cards.nth(19).scrollIntoViewIfNeeded()
   await phone.tap(cards.nth(25))
   await phone.see('问答详情')

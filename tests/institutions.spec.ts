@@ -2,14 +2,12 @@ import { pickPictures } from './album'
 import { expect, test, type Phone } from './journey'
 
 const centre = (page: string, jgId = '701') => `pages/mine/residentManagement/${page}?jgId=${jgId}`
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
-const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 const done = (phone: Phone, name: 'share' | 'openLink') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], name)
 
 /** The first number on the card of this name, once the screen is up to date. */
 async function figure(phone: Phone, name: string): Promise<number> {
-  const card = front(phone).getByRole('article', { name, exact: true })
+  const card = phone.front.getByRole('article', { name, exact: true })
   await card.waitFor()
   await phone.answered()
   return parseFloat((await card.innerText()).match(/[\d.]+/)![0])
@@ -18,7 +16,7 @@ async function figure(phone: Phone, name: string): Promise<number> {
 /** Turns a wheel of the open picker one notch up. */
 async function turnBack(phone: Phone, wheel: number): Promise<void> {
   await phone.atRest()
-  const column = front(phone).locator('.van-picker-column:visible').nth(wheel)
+  const column = phone.front.locator('.van-picker-column:visible').nth(wheel)
   await column.locator('li:has(+ .van-picker-column__item--selected)').click()
 }
 
@@ -47,7 +45,7 @@ test('a visitor enters an institution, changes its track, and leaves it', async 
   await phone.press('七年级')
   await phone.press('确定')
   await phone.see('数学 · 计算能力')
-  expect((await argsOf(phone, 'getInstitutionMenuList')).pop()).toEqual({
+  expect((await phone.sent('getInstitutionMenuList')).pop()).toEqual({
     id: '701',
     areaId: '32',
     businessId: '324',
@@ -87,10 +85,10 @@ test("the menu leads to the institution's own pages and back, also after a visit
     await phone.back()
     await phone.isOn(home)
   }
-  expect((await argsOf(phone, 'getInstitutionCarouselList')).filter(({ type }) => type === '2')).toMatchObject([
+  expect((await phone.sent('getInstitutionCarouselList')).filter(({ type }) => type === '2')).toMatchObject([
     { id: '701' },
   ])
-  expect(await argsOf(phone, 'getQuestTotal')).toMatchObject([{ typeId: '101' }])
+  expect(await phone.sent('getQuestTotal')).toMatchObject([{ typeId: '101' }])
 })
 
 test('the profile leads to news, whose links must be web pages, and to posts that wait for the profile', async ({
@@ -162,12 +160,12 @@ test('a visitor becomes a lead, then a student, and shows in every figure', asyn
   const paying = await figure(phone, '付费学员')
   await phone.press('付费学员')
   await phone.see('陈一鸣')
-  await front(phone).locator('.page-scroll').hover()
+  await phone.front.locator('.page-scroll').hover()
   await expect(async () => {
     await phone.page.mouse.wheel(0, 5000)
     await expect(phone.find('暂无更多数据~')).toBeVisible({ timeout: 300 })
   }).toPass()
-  expect(await argsOf(phone, 'getInstitutionStudentList')).toContainEqual(
+  expect(await phone.sent('getInstitutionStudentList')).toContainEqual(
     expect.objectContaining({ page: `${Math.floor(paying / 20) + 1}`, startTime: expect.stringMatching(/-/) }),
   )
 })
@@ -178,7 +176,7 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
     return parseFloat((await phone.find(/^当前账户余额/).innerText()).slice(6))
   }
   const keys = async (signs: string) => {
-    for (const sign of signs) await phone.tap(front(phone).getByLabel('数字键盘').getByText(sign, { exact: true }))
+    for (const sign of signs) await phone.tap(phone.front.getByLabel('数字键盘').getByText(sign, { exact: true }))
   }
   await phone.signIn('institution')
   await phone.open(centre('orderManagement/orderManagement'))
@@ -198,11 +196,9 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   await phone.press('确定')
   await phone.see('确认申请提现吗')
   await phone.press('确定')
-  await front(phone).getByLabel('数字键盘').getByText('确定').dispatchEvent('click')
+  await phone.front.getByLabel('数字键盘').getByText('确定').dispatchEvent('click')
   await phone.isOn('pages/mine/residentManagement/orderManagement/withdrawalRecord')
-  expect(await argsOf(phone, 'withdrawalInstitution')).toEqual([
-    { institutionId: '701', money: '90.50', bankId: '7011' },
-  ])
+  expect(await phone.sent('withdrawalInstitution')).toEqual([{ institutionId: '701', money: '90.50', bankId: '7011' }])
   await phone.back()
   expect(await balance()).toBeCloseTo(before - 90.5)
 
@@ -245,7 +241,7 @@ test('a month that fails to load shows nothing of the month before, and the popu
   await phone.see('重新加载')
   await phone.dontSee('五月的支出')
   await phone.dontSee('累计￥45.00')
-  expect((await argsOf(phone, 'getInstitutionPayList')).pop()).toMatchObject({
+  expect((await phone.sent('getInstitutionPayList')).pop()).toMatchObject({
     startTime: '2026-04-01',
     endTime: '2026-04-31',
   })
@@ -258,15 +254,15 @@ test('the data centre shows the tabs of its rights, and only figures that belong
   await phone.dontSee('优惠券分发')
   await phone.press('查看')
   const money = await figure(phone, '成交金额')
-  await expect(front(phone).locator('nav button')).toHaveText(['交易', '学员'])
-  const chart = front(phone).locator('canvas')
+  await expect(phone.front.locator('nav button')).toHaveText(['交易', '学员'])
+  const chart = phone.front.locator('canvas')
   async function dayUnderFinger(): Promise<string> {
     await phone.atRest()
     await chart.tap()
     return phone.find(/^\d\d-\d\d$/).innerText()
   }
   const firstDay = await dayUnderFinger()
-  await expect(front(phone).getByText('成交量', { exact: true })).toHaveCount(3)
+  await expect(phone.front.getByText('成交量', { exact: true })).toHaveCount(3)
   await phone.swipe({ x: 300, y: (await chart.boundingBox())!.y + 150 }, -200)
   await expect.poll(dayUnderFinger).not.toBe(firstDay)
 
@@ -319,11 +315,11 @@ test('a coupon travels from its share link to a wallet, and on to another with i
   }
   await phone.signIn('institution')
   await phone.open(centre('couponDistribution/couponDistribution'))
-  await phone.tap(front(phone).getByText('分享').first())
+  await phone.tap(phone.front.getByText('分享').first())
   const friend = await claim('friend', phone)
   await friend.press('分享')
   const teacher = await claim('teacher', friend)
-  expect((await argsOf(phone, 'addCouponUser')).map(({ shareId }) => shareId)).toEqual(['', '', 'friend', 'friend'])
+  expect((await phone.sent('addCouponUser')).map(({ shareId }) => shareId)).toEqual(['', '', 'friend', 'friend'])
 
   await phone.control('next', { path: '/home/getMyCoupon', reply: { code: 1, msg: '服务繁忙' } })
   await teacher.press('已过期')
@@ -333,7 +329,7 @@ test('a coupon travels from its share link to a wallet, and on to another with i
   await phone.page.reload()
   await phone.press('启明好友同学券')
   await phone.see('陈一鸣 (13800000002)')
-  await phone.tap(front(phone).getByRole('button', { name: /^已使用/ }))
+  await phone.tap(phone.front.getByRole('button', { name: /^已使用/ }))
   await phone.answered()
   await phone.dontSee('陈一鸣 (13800000002)')
 })
@@ -352,7 +348,7 @@ test('a guest who follows a coupon link signs in, comes back and claims it', asy
   await phone.press('开启升学路')
   await phone.press('点击领取')
   await phone.see('领取成功')
-  expect((await argsOf(phone, 'addCouponUser')).pop()).toEqual({ couponId: '912', shareId: 'friend' })
+  expect((await phone.sent('addCouponUser')).pop()).toEqual({ couponId: '912', shareId: 'friend' })
 })
 
 test('a rejected cash-back claim is sent again without the screenshot that was deleted', async ({ phone }) => {
@@ -362,15 +358,15 @@ test('a rejected cash-back claim is sent again without the screenshot that was d
   await phone.control('next', { path: '/home/getWithdrawalImg', delay: 600 })
   await phone.press('重新提现')
   await pickPictures(phone, ['one.png', 'two.png'])
-  await expect(front(phone).locator('figure img')).toHaveCount(4)
-  await phone.tap(front(phone).getByRole('button', { name: '删除' }).nth(1))
+  await expect(phone.front.locator('figure img')).toHaveCount(4)
+  await phone.tap(phone.front.getByRole('button', { name: '删除' }).nth(1))
 
   await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太模糊' } })
   await phone.press('提交')
   await phone.see('图片太模糊')
   await phone.press('提交')
   await phone.see('重新提现成功，请等待审核~')
-  expect(await argsOf(phone, 'editWith')).toEqual([{ id: '8402', ids: '84111' }])
+  expect(await phone.sent('editWith')).toEqual([{ id: '8402', ids: '84111' }])
   const sent = await phone.calls('/home/addWithdrawalImg')
   expect(sent.map(({ files }) => files[0].name)).toEqual(['one.png', 'two.png', 'one.png'])
 

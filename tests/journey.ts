@@ -61,6 +61,11 @@ export class Phone {
     page.on('requestfailed', (request) => this.openCalls.delete(request))
   }
 
+  /** The page that covers the others. */
+  get front(): Locator {
+    return this.page.locator('.page:not([inert])')
+  }
+
   /** Waits until no page slides and no sheet fades, as a person does before acting. */
   async atRest(): Promise<void> {
     await this.page.waitForFunction(isAtRest)
@@ -184,6 +189,11 @@ export class Phone {
   /** What the service received, oldest first. */
   async calls(path?: string): Promise<ReceivedCall[]> {
     return (await fetch(`${this.url}/_control/calls${path ? `?path=${path}` : ''}`)).json()
+  }
+
+  /** The arguments of the calls of this name under "/home/", oldest first. */
+  async sent(name: string): Promise<ReceivedCall['args'][]> {
+    return (await this.calls(`/home/${name}`)).map(({ args }) => args)
   }
 
   /** Plays the world outside: what the service answers next, a message, a push. */

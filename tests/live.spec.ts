@@ -7,7 +7,6 @@ const teacherList = 'pages/mine/teacherLiveClass/teacherLiveClass'
 
 const onLivePage = (phone: Phone, text: string | RegExp) =>
   phone.page.frameLocator('iframe').getByText(text, { exact: true })
-const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
 
 test('a live lesson opens at a cold start, leads to its courseware and asks before it is left', async ({ phone }) => {
   await phone.signIn('student')
@@ -141,7 +140,7 @@ test("a live lesson goes from the teacher's form to the student's calendar", asy
   await phone.press('创建')
   await phone.isOn(teacherList)
   await phone.see('洛必达法则加餐')
-  const created = await argsOf(phone, 'addSubsection')
+  const created = await phone.sent('addSubsection')
   expect(created).toMatchObject([{ classId: '600011', img: expect.stringContaining('/files/') }])
 
   const student = await anotherPhone()
@@ -172,7 +171,7 @@ test('a lesson that ends before it starts is not created, and a failed one can b
   await phone.pressNamed('关闭')
   await phone.press('创建')
   await phone.see('结束时间必须大于开始时间')
-  expect(await argsOf(phone, 'addSubsection')).toHaveLength(2)
+  expect(await phone.sent('addSubsection')).toHaveLength(2)
 })
 
 test('a teacher hands out the right code and ends the lesson; a student joins by that code', async ({

@@ -73,6 +73,6 @@ test('an essay material is found in its category and its file downloaded', async
   await phone.control('next', { path: '/home/addTrack', drop: true })
   await phone.press('纸上得来终觉浅')
   await phone.see('适用主题')
-  const save = phone.page.locator('.page:not([inert]) > header button').last()
+  const save = phone.front.locator('> header button').last()
   expect(await downloaded(phone, () => phone.tap(save))).toBe('纸上得来终觉浅.pdf')
 })

@@ -6,7 +6,6 @@ const refusal = { code: 1, msg: '系统繁忙' }
 
 const switchNamed = (phone: Phone, name: string) => phone.page.getByRole('switch', { name })
 const confirmRegion = (phone: Phone) => phone.tap(phone.page.getByRole('dialog').getByText('确定'))
-const argsOf = async (phone: Phone, path: string) => (await phone.calls(path)).map(({ args }) => args)
 
 async function signInByTaps(phone: Phone, account: Account, password = 'zembrit'): Promise<void> {
   await phone.tap(phone.page.getByRole('radio'))
@@ -93,7 +92,7 @@ test('every entry of the tab leads to its page', async ({ phone }) => {
     await phone.press(entry)
     await expect(phone.page).not.toHaveURL(new RegExp(tab))
     await phone.answered()
-    await expect(phone.page.locator('.page:not([inert]) .page-scroll')).toHaveText(/\S/)
+    await expect(phone.front.locator('.page-scroll')).toHaveText(/\S/)
     await phone.back()
     await phone.isOn(tab)
   }
@@ -161,7 +160,7 @@ test('a switch waits for the record, and returns when the service refuses', asyn
   await expect(ranks).toBeChecked()
   await phone.tap(ranks)
   await phone.answered()
-  expect((await argsOf(phone, '/home/editUser')).at(-1)).toEqual({ isInvisible: '1' })
+  expect((await phone.sent('editUser')).at(-1)).toEqual({ isInvisible: '1' })
   await phone.page.reload()
   await phone.answered()
   await expect(ranks).not.toBeChecked()
@@ -184,7 +183,7 @@ test('privacy is for members; the black list and the practice switches are for e
   await phone.open('pages/mine/setting/problemConfiguration/problemConfiguration')
   await expect(switchNamed(phone, '刷题做错题目自动加入错题集')).toBeChecked()
   await phone.tap(switchNamed(phone, '做对题目自动移除错题集'))
-  await expect.poll(() => argsOf(phone, '/home/editUser')).toContainEqual({ isRemoveErrorDir: '1' })
+  await expect.poll(() => phone.sent('editUser')).toContainEqual({ isRemoveErrorDir: '1' })
 })
 
 test('a profile is changed row by row, and the learning target stays', async ({ phone }) => {
@@ -233,7 +232,7 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   await phone.press('三年级')
   await phone.press('确定')
   await phone.see('江苏省-义务教育-三年级')
-  expect((await argsOf(phone, '/home/editUser')).filter((args) => 'schoolId' in args)).toEqual([
+  expect((await phone.sent('editUser')).filter((args) => 'schoolId' in args)).toEqual([
     { id: 'member', schoolId: '-1', schoolName: '山顶书院' },
   ])
 

@@ -214,6 +214,34 @@ test('the marks of a question show what the service has accepted, and a slow cha
   await phone.isOn('pages/home/index')
 })
 
+test('a chapter that is cleared under a pushed page begins anew when that page is left', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(practice)
+  await phone.answered()
+  const clearing = phone.page.waitForRequest('**/delAnswerQuest*')
+  let letPass = (): void => undefined
+  const isCovered = new Promise<void>((resolve) => (letPass = resolve))
+  await phone.page.route('**/delAnswerQuest*', (route) => isCovered.then(() => route.continue()))
+  await phone.press('重新做题')
+  await phone.press('确定')
+  await clearing
+  await phone.control('push', {
+    userId: 'student',
+    title: '闹钟',
+    payload: { clockId: '1', sound: '/zembrit/bell.mp3' },
+    tap: true,
+  })
+  await phone.see('起床背单词')
+  letPass()
+  await phone.answered()
+  await phone.see('起床背单词')
+  expect(await phone.calls('/home/getQuestList')).toHaveLength(1)
+
+  await phone.pressNamed('返回')
+  await expect.poll(() => phone.calls('/home/getQuestList')).toHaveLength(2)
+  await phone.see('/ 300')
+})
+
 test('after ten chapters an answer is still recorded once', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open(practice)

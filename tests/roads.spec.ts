@@ -15,7 +15,7 @@ type Landing = [page: PagePath extends `pages/${infer Rest}` ? Rest : never, con
 
 async function landsOn(phone: Phone, [page, content]: Landing): Promise<void> {
   await phone.isOn(`pages/${page}`)
-  const front = phone.page.locator('.page:not([inert])')
+  const front = phone.front
   await phone.answered()
   const isFramed = await front.locator('iframe').count()
   await expect(isFramed ? front.frameLocator('iframe').locator('body') : front).toContainText(content)

@@ -12,8 +12,7 @@ async function toFirstFloor(phone: Phone): Promise<void> {
   }
 }
 
-const boxes = (phone: Phone, checked?: boolean) =>
-  phone.page.locator('.page:not([inert])').getByRole('checkbox', { checked })
+const boxes = (phone: Phone, checked?: boolean) => phone.front.getByRole('checkbox', { checked })
 const signed = async (phone: Phone) => (await phone.calls(signs)).map(({ args }) => `${args.status}: ${args.studentId}`)
 
 test('a floor is checked on a slow line, and the dashboard agrees', async ({ phone }) => {

@@ -2,9 +2,7 @@ import { pickPictures } from './album'
 import { expect, test, type Phone } from './journey'
 
 const idNumber = '11010519900101001X'
-const front = (phone: Phone) => phone.page.locator('.page:not([inert])')
-const field = (phone: Phone, label: string) => front(phone).getByLabel(label, { exact: true })
-const argsOf = async (phone: Phone, name: string) => (await phone.calls(`/home/${name}`)).map(({ args }) => args)
+const field = (phone: Phone, label: string) => phone.front.getByLabel(label, { exact: true })
 
 async function addPair(phone: Phone, area: string, track: string): Promise<void> {
   await phone.press('新增')
@@ -37,7 +35,7 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await field(phone, '个人介绍').fill('把高数讲简单')
   await addPair(phone, '江苏省', '高考')
   await addPair(phone, '河南省', '考研')
-  const regions = (await argsOf(phone, 'getBusiness')).map(({ areaId }) => areaId)
+  const regions = (await phone.sent('getBusiness')).map(({ areaId }) => areaId)
   expect(regions).toHaveLength(new Set(regions).size)
 
   await phone.press('去认证')
@@ -45,7 +43,7 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await phone.type('请输入本人身份证号', idNumber)
   await pickPictures(phone, ['front.png'], () => phone.pressNamed('头像面'))
   await pickPictures(phone, ['back.png'], () => phone.pressNamed('国徽面'))
-  await expect(front(phone).locator('img')).toHaveCount(2)
+  await expect(phone.front.locator('img')).toHaveCount(2)
   await phone.press('确认提交')
   await field(phone, '联系人姓名').fill('林晓曼')
   await field(phone, '手机号').fill('13800000001')
@@ -61,8 +59,8 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await phone.press('提交入驻申请')
   await phone.see('已提交，等待管理员审核')
   await phone.isOn('pages/mine/index')
-  expect(await argsOf(phone, 'addSettled')).toMatchObject([{ type: '1', code: idNumber, businessId: '322,3' }])
-  expect((await argsOf(phone, 'addSettledImg')).map(({ type }) => type)).toEqual(['1', '2', '3', '1'])
+  expect(await phone.sent('addSettled')).toMatchObject([{ type: '1', code: idNumber, businessId: '322,3' }])
+  expect((await phone.sent('addSettledImg')).map(({ type }) => type)).toEqual(['1', '2', '3', '1'])
 
   await phone.control('settle', { userId: 'student', status: '3', remark: '介绍太简单' })
   await phone.press('入驻申请')
@@ -72,8 +70,8 @@ test('a person settles with a photo refused at first, is rejected, applies again
   await field(phone, '个人介绍').fill('十年高数辅导经验')
   await phone.press('重新提交入驻申请')
   await phone.isOn('pages/mine/index')
-  expect((await argsOf(phone, 'addSettled'))[1].bakeImg).toContain('/files/')
-  expect(await argsOf(phone, 'addSettledImg')).toHaveLength(4)
+  expect((await phone.sent('addSettled'))[1].bakeImg).toContain('/files/')
+  expect(await phone.sent('addSettledImg')).toHaveLength(4)
 
   await phone.control('settle', { userId: 'student', status: '2' })
   await phone.page.reload()
@@ -106,7 +104,7 @@ test("an institution sends its licence again once, and is offered the regions in
   await phone.press('确定')
   await phone.see('该地区业务已存在')
   await phone.press('地区')
-  const areas = front(phone).getByRole('dialog', { name: '选择地区' }).locator('.chip')
+  const areas = phone.front.getByRole('dialog', { name: '选择地区' }).locator('.chip')
   await expect(areas).toHaveCount(31)
   expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
   await phone.pressNamed('关闭')
@@ -114,15 +112,15 @@ test("an institution sends its licence again once, and is offered the regions in
   await phone.pressNamed('关闭')
 
   await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
-  await expect(front(phone).locator('img[src^="blob:"]')).toBeVisible()
+  await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
   await phone.control('next', { path: '/home/addSettled', delay: 1000 })
   await phone.press('提交入驻申请')
   await phone.back()
   await phone.see('已提交，等待管理员审核')
   await phone.find('提交入驻申请').dispatchEvent('click')
   await phone.isOn('pages/mine/index')
-  const bodies = await argsOf(phone, 'addSettled')
+  const bodies = await phone.sent('addSettled')
   expect(bodies).toHaveLength(1)
   expect(bodies[0]).not.toHaveProperty('bakeImg')
-  expect(await argsOf(phone, 'addSettledImg')).toMatchObject([{ type: '2' }])
+  expect(await phone.sent('addSettledImg')).toMatchObject([{ type: '2' }])
 })

@@ -6,11 +6,17 @@ const room = 'pages/home/studyRoom/currentSelfRoom/currentSelfRoom'
 const alarms = 'pages/home/studyRoom/alarmCock/list/list'
 const recorded = '恭喜您，学习时长已记录~'
 
-const argsOf = async (phone: Phone, call: string) => (await phone.calls(`/home/${call}`)).map(({ args }) => args)
 const played = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone?.done ?? {})
 const rowOf = (phone: Phone, name: string) => phone.page.getByRole('listitem').filter({ hasText: name })
 const scrollToEnd = (phone: Phone) =>
-  phone.page.locator('.page:not([inert]) .page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
+  phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
+
+async function startTask(phone: Phone, name: string): Promise<void> {
+  await phone.press('专注模式')
+  await phone.see('高等数学')
+  await phone.type('请输入', name)
+  await phone.press('开始学习')
+}
 
 async function doubleTap(phone: Phone, text: string): Promise<void> {
   await phone.find(text).waitFor()
@@ -86,7 +92,7 @@ test('a task counts through the background and a page above, and its minutes rea
   await phone.control('next', { path: '/home/addTask', delay: 300 })
   await doubleTap(phone, '开始学习')
   await phone.see('25:00')
-  expect(await argsOf(phone, 'addTask')).toMatchObject([{ name: '背单词', time: '25' }])
+  expect(await phone.sent('addTask')).toMatchObject([{ name: '背单词', time: '25' }])
   await expect.poll(sounding).toEqual(['rain'])
   async function choose(control: string, option: string) {
     await phone.press(control)
@@ -138,10 +144,7 @@ test('a task counts through the background and a page above, and its minutes rea
 test('minutes whose record fails stay on the paused clock and are sent again', async ({ phone }) => {
   await phone.signIn('student')
   const pass = await openAt24(phone)
-  await phone.press('专注模式')
-  await phone.see('高等数学')
-  await phone.type('请输入', '刷题')
-  await phone.press('开始学习')
+  await startTask(phone, '刷题')
   await phone.see('25:00')
   await pass(10.5)
   await phone.see('14:30')
@@ -159,12 +162,9 @@ test('minutes whose record fails stay on the paused clock and are sent again', a
   await phone.see(recorded)
   await phone.press('确定')
   await phone.isOn(menu)
-  expect((await argsOf(phone, 'addTaskRecord')).pop()).toMatchObject({ time: '11', roomId: '' })
+  expect((await phone.sent('addTaskRecord')).pop()).toMatchObject({ time: '11', roomId: '' })
 
-  await phone.press('专注模式')
-  await phone.see('高等数学')
-  await phone.type('请输入', '再来')
-  await phone.press('开始学习')
+  await startTask(phone, '再来')
   await phone.control('next', { path: '/home/addTaskRecord', drop: true })
   await phone.press('结束')
   await phone.press('放弃计时（不记录时长）')
@@ -176,10 +176,7 @@ test('minutes whose record fails stay on the paused clock and are sent again', a
 test('a task whose page is closed from above keeps its minutes', async ({ phone }) => {
   await phone.signIn('student')
   const pass = await openAt24(phone)
-  await phone.press('专注模式')
-  await phone.see('高等数学')
-  await phone.type('请输入', '刷题')
-  await phone.press('开始学习')
+  await startTask(phone, '刷题')
   await phone.see('25:00')
   await phone.open(home)
   await phone.see('升学自习室')
@@ -187,7 +184,7 @@ test('a task whose page is closed from above keeps its minutes', async ({ phone 
   await pass(7)
   await phone.back()
   await phone.isOn('pages/home/index')
-  await expect.poll(() => argsOf(phone, 'addTaskRecord')).toMatchObject([{ time: '7' }])
+  await expect.poll(() => phone.sent('addTaskRecord')).toMatchObject([{ time: '7' }])
   expect((await played(phone)).keepAwake).toBe(false)
 })
 
@@ -256,7 +253,7 @@ test('a leader pages through the members, removes one and edits the room', async
   await scrollToEnd(phone)
   await phone.press('加载失败，点击重试')
   await expect(rows).toHaveCount(20)
-  expect((await argsOf(phone, 'studyRoomRank')).map(({ page }) => page)).not.toContain('3')
+  expect((await phone.sent('studyRoomRank')).map(({ page }) => page)).not.toContain('3')
   await scrollToEnd(phone)
   await phone.see('没有更多数据了')
   await expect(rows).toHaveCount(23)
@@ -319,7 +316,7 @@ test('an alarm is saved once, rings, and never looks on when it is not', async (
   await doubleTap(phone, '存储')
   await phone.see('每周一,日')
   const time = expect.stringMatching(/^\d\d:\d\d$/)
-  expect(await argsOf(phone, 'addClock')).toEqual([
+  expect(await phone.sent('addClock')).toEqual([
     { title: '起床', day: '1,7', bellsId: '22', time, cids: await phone.kept('pushClientId') },
   ])
 
@@ -355,7 +352,7 @@ test('merit survives a slow line, and a wish drifts by once it is approved', asy
   await phone.see('+3265')
   expect(await sounding()).toEqual([])
   await phone.answered()
-  expect(await argsOf(phone, 'addWooden')).toEqual([{ count: '3265' }])
+  expect(await phone.sent('addWooden')).toEqual([{ count: '3265' }])
 
   await phone.swipe({ x: 320, y: 690 }, -319, -100)
   expect(await phone.page.getByRole('button', { name: '木鱼' }).locator('..').boundingBox()).toMatchObject({ x: 0 })

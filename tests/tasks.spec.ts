@@ -187,7 +187,7 @@ test('a node of 300 submissions stands where it stood after a preview, however l
   await phone.signIn('supervisor')
   await phone.open(`${node}?pointId=8291`)
   await phone.see('历史提交')
-  await phone.page.locator('.page:not([inert]) .page-scroll').evaluate((box) => box.scrollTo(0, 30000))
+  await phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, 30000))
   await phone.dontSee('梁国栋')
   const cards = phone.page.locator('article')
   const [tel] = /138\d{8}/.exec((await cards.nth(3).textContent())!)!

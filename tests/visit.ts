@@ -31,7 +31,7 @@ export async function usualAddress(
 
 /** Leaves by the arrow on the screen and says yes to whatever is asked, until a tab shows. */
 export async function leave(phone: Phone): Promise<void> {
-  const front = phone.page.locator('.page:not([inert])')
+  const front = phone.front
   const agree = phone.page.locator('.van-dialog__confirm').locator('visible=true')
   const arrow = front.getByRole('button', { name: '返回', exact: true })
   await expect(async () => {

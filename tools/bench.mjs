@@ -11,19 +11,21 @@ import { installMissing } from './install.mjs'
 installMissing()
 ensureChromium()
 await buildWhereNeeded()
-const { browser, service, slowdown } = await import('./bench/phone.mjs')
+const { browser, findSlowdown, service } = await import('./bench/phone.mjs')
 
 const all = readdirSync(new URL('bench/rows', import.meta.url)).map((file) => file.replace('.mjs', ''))
 const wanted = process.argv.length > 2 ? process.argv.slice(2) : all
-const rows = [['what', 'measured', 'aim']]
+const rows = [['what', 'measured', 'aim', 'CPU slowed']]
 for (const [file, only] of wanted.map((name) => name.split(':'))) {
   const { default: measures } = await import(`./bench/rows/${file}.mjs`)
-  for (const measure of measures) if (!only || measure.name === only) rows.push(...(await measure()))
+  for (const measure of measures.filter(({ name }) => !only || name === only)) {
+    const slowdown = `${(await findSlowdown()).toFixed(1)} times`
+    for (const row of await measure()) rows.push([...row, slowdown])
+  }
 }
 await browser.close()
 await service.stop()
 
-console.log(`The CPU is slowed ${slowdown.toFixed(1)} times.\n`)
 const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)))
 for (const row of rows) console.log(row.map((text, column) => text.padEnd(widths[column])).join('   '))
 process.exit()

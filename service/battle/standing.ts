@@ -7,7 +7,7 @@ export const pointsFor = (right = 0): number => right * Number(config.pkScore)
 
 export const otherTeam = (team: Team): Team => (team === '1' ? '2' : '1')
 
-export const fightersOf = ({ fighters }: Battle, team: Team): Fighter[] => fighters.filter((one) => one.team === team)
+const fightersOf = ({ fighters }: Battle, team: Team): Fighter[] => fighters.filter((one) => one.team === team)
 
 export const sumOf = (battle: Battle, team: Team, figure: (fighter: Fighter) => number | undefined): number =>
   fightersOf(battle, team).reduce((sum, fighter) => sum + (figure(fighter) ?? 0), 0)

@@ -7,7 +7,7 @@ import { less } from '../money'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
-import { claimOf, couponsOf, isExpired, usableCoupons } from './coupons'
+import { claimOf, couponsOf, isExpired, spend, usableCoupons } from './coupons'
 import type { Order } from './records'
 import { sellers } from './sellers'
 
@@ -30,7 +30,7 @@ function place(provider: Order['provider'], asked: PaymentOrder, user: UserRecor
 function settle(order: Order, user: UserRecord): void {
   order.paidTime = timeText()
   const claim = claimOf(user.id, order.couponId)
-  if (claim) claim.usedTime = order.paidTime
+  if (claim) spend(claim, order.paidTime)
   Object.assign(order, sellers[order.payType]?.grant(order, user))
 }
 

@@ -2,7 +2,7 @@ import { toast } from '@/framework'
 import { writeClipboard } from '@/platform/clipboard'
 
 /** The plain text of an HTML fragment. */
-export function readHtml(html: string): string {
+function readHtml(html: string): string {
   return html
     .replace(/<!--[\s\S]*?-->/g, '')
     .replace(/<script[\s\S]*?<\/script>/gi, '')

@@ -10,8 +10,8 @@ export const browser = await chromium.launch({
   args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
 })
 
-/** The ms that the modest phone takes for the fixed piece of work. */
-const phoneTime = 56
+/** The ms that the modest phone takes for the fixed piece of work: four times those of a fast, idle computer. */
+const phoneTime = 40
 
 function fixedWork() {
   const start = performance.now()
@@ -22,19 +22,26 @@ function fixedWork() {
   return performance.now() - start
 }
 
-/** Many short runs, after the browser has finished starting and has compiled the work: one long run is mostly luck. */
-async function findSlowdown() {
-  const page = await browser.newPage()
-  const times = []
-  for (let run = 0; run < 120; run++) times.push(await page.evaluate(fixedWork))
-  await page.close()
-  return Math.max(1, phoneTime / middle(times.slice(30)))
+/** How much the CPU is slowed, so that a fast, a slow and a busy machine all play the same phone. */
+let slowdown = 4
+
+const gauge = await browser.newPage()
+const gaugeControl = await gauge.context().newCDPSession(gauge)
+for (let run = 0; run < 30; run++) await gauge.evaluate(fixedWork)
+
+/** Times the work slowed down, as slowing has a cost of its own. A shared machine's pace changes by the minute. */
+export async function findSlowdown() {
+  for (const runs of [10, 40]) {
+    await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+    let total = 0
+    for (let run = 0; run < runs; run++) total += await gauge.evaluate(fixedWork)
+    slowdown = Math.max(1, (slowdown * phoneTime) / (total / runs))
+  }
+  await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  return slowdown
 }
 
 export const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
-
-/** How much the CPU is slowed, so that a fast, a slow and a busy machine all play the same phone. */
-export const slowdown = await findSlowdown()
 
 /** A row of the table for the middle one of some times. */
 export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)} ms`, `under ${aim} ms`]
@@ -52,6 +59,7 @@ export async function phone(account) {
     })
     const { obj } = await reply.json()
     await page.addInitScript(({ id, token }) => {
+      if (location.href === 'about:blank') return
       localStorage.setItem('userId', id)
       localStorage.setItem('secret.authToken', token)
       localStorage.setItem('wanshan', '1')

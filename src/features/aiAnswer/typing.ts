@@ -5,8 +5,7 @@ import { useHasEnded } from '@/common/mixins/ended'
 const usualPace = (text: string): number => (text.length < 300 ? 50 : 10)
 
 /** The first characters of a text, without the half of an emoji at their end. */
-export const firstLetters = (text: string, count: number): string =>
-  text.slice(0, count).replace(/[\ud800-\udbff]$/, '')
+const firstLetters = (text: string, count: number): string => text.slice(0, count).replace(/[\ud800-\udbff]$/, '')
 
 /** For typing HTML: what has been typed, without a half-typed tag or entity at its end. */
 export const withoutHalfTag = (html: string): string => html.replace(/<[^>]*$|&#?\w*$/, '')

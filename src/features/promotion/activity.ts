@@ -1,6 +1,6 @@
 import { generalApi } from '@/common/api/general'
 import { showModal2 } from '@/common/common'
-import { currentPage, openPage } from '@/framework'
+import { currentPage, modal, openPage } from '@/framework'
 
 function toBargain(id?: string): void {
   if (id) openPage('pages/home/memberBargaining/memberBargaining', { bargainingOrderIdMember: id })
@@ -17,4 +17,11 @@ export async function joinActivity(activeId: string, onWon: (orderId: string) =>
     const { obj: orderId } = await generalApi.addActiveOrder({ activeId })
     if (currentPage() === page) toBargain(orderId)
   }
+}
+
+export const toMemberCards = (): void => openPage('pages/mine/memberCard/memberCard')
+
+/** Tells a user who has won a member card already, and offers the way to it. */
+export async function offerMemberCard(content: string): Promise<void> {
+  if ((await modal({ content, confirmText: '去使用' })).confirm) toMemberCards()
 }

@@ -1,6 +1,7 @@
 import type { ApiReply } from '@/common/api/call'
 import { once, showModal2, withLoading } from '@/common/common'
-import { back, currentPage, toast, usePage } from '@/framework'
+import { useLater } from '@/common/mixins/later'
+import { back, toast } from '@/framework'
 
 /** A button that urges people, after asking. */
 export const urging = (question: string, send: () => Promise<ApiReply>) =>
@@ -11,18 +12,12 @@ export const urging = (question: string, send: () => Promise<ApiReply>) =>
     else toast(reply?.msg || '催促失败')
   })
 
-/** Goes back from the calling page, unless the user has left it already. */
-export function useLeave(): () => void {
-  const { id } = usePage()
-  return () => void (currentPage().id === id && back())
-}
-
 /** Sends the one call of a form, and leaves the form when it is accepted. */
 export function useSendForm(send: () => Promise<ApiReply>) {
-  const leave = useLeave()
+  const later = useLater()
   return once(async () => {
     await withLoading(send, '提交中...')
     toast('提交成功！')
-    leave()
+    later(back)
   })
 }

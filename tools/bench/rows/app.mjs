@@ -27,18 +27,21 @@ async function homeTab() {
 async function laterStarts() {
   const { page, close } = await phone('student')
   await page.addInitScript(() => {
-    const look = () => {
-      if (document.querySelector('.feeds article')) window.firstCourse = performance.now()
-      else requestAnimationFrame(look)
-    }
-    requestAnimationFrame(look)
+    window.firstCourse = new Promise((resolve) => {
+      const look = () =>
+        document.querySelector('.feeds article') ? resolve(performance.now()) : requestAnimationFrame(look)
+      requestAnimationFrame(look)
+    })
   })
   const times = []
-  for (let run = 0; run < 9; run++) {
+  for (let run = 0; run < 11; run++) {
     await page.goto(service.url)
-    await page.waitForFunction(() => window.firstCourse)
-    if (run > 1) times.push(await page.evaluate(() => window.firstCourse))
+    // Not `waitForFunction`: it brings a script that takes the phone 50 ms.
+    const time = await page.evaluate(() => window.firstCourse)
+    if (run > 1) times.push(time)
     await page.waitForTimeout(500)
+    // The end of one run is no part of the next start.
+    await page.goto('about:blank')
   }
   await close()
   return [timeRow('first course of the home tab at a later start', times, 400)]

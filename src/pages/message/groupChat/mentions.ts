@@ -9,7 +9,7 @@ export interface Mention {
 }
 
 /** The mentions of a text after an edit: those behind it move along, and those that it has touched are none any more. */
-export function followEdit(mentions: Mention[], before: string, after: string): Mention[] {
+function followEdit(mentions: Mention[], before: string, after: string): Mention[] {
   const shift = after.length - before.length
   return mentions.flatMap((mention) => {
     const { start, end } = mention

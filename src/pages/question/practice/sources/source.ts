@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { generalApi } from '@/common/api/general'
 import { showModal2, withLoading } from '@/common/common'
+import { useLater } from '@/common/mixins/later'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
 import { beginAnew } from '@/features/exam/answerOutbox'
@@ -68,6 +69,7 @@ interface Restart {
 
 /** Asks, has the service forget the answers, and opens the page anew. */
 export function useRestart(): (restart: Restart) => Promise<void> {
+  const later = useLater()
   let isClearing = false
   onBackPress(() => !isClearing)
 
@@ -76,7 +78,7 @@ export function useRestart(): (restart: Restart) => Promise<void> {
     isClearing = true
     try {
       await withLoading(() => beginAnew(listId, clear), '清空中...')
-      redirectPage('pages/question/practice/index', query)
+      later(() => redirectPage('pages/question/practice/index', query))
     } catch {
       toast('清空失败，请重试')
     } finally {
