@@ -77,16 +77,27 @@ export const usualQueries: UsualQueries = {
   'pages/question/composingPaper/generatePaper/index': {
     detail: {
       fromTitle: '高等数学',
-      examData: ['当 x → 0 时，与 x 等价的无穷小是（　　）。', '函数 y = |x| 在 x = 0 处（　　）。', '曲线 y = x³ 的拐点是（　　）。'].map(
-        (title, index) => ({ exam_id: `${index + 1}`, exam_title: title, questTemplateId: '1', questTemplateName: '单选题' }),
-      ),
+      examData: [
+        '当 x → 0 时，与 x 等价的无穷小是（　　）。',
+        '函数 y = |x| 在 x = 0 处（　　）。',
+        '曲线 y = x³ 的拐点是（　　）。',
+      ].map((title, index) => ({
+        exam_id: `${index + 1}`,
+        exam_title: title,
+        questTemplateId: '1',
+        questTemplateName: '单选题',
+      })),
       questTemplateId: '1',
     },
   },
   'pages/question/wrongPush/wrongPush': async (ask) => ({
     id: (await ask('/home/getQuestList', { page: 1, limit: 1, pointId: '1001' })).data[0].id,
   }),
-  'pages/question/statisticsOfQuestions/statisticsOfQuestions': { id: 'student', startDate: dateIn(-7), endDate: dateIn(-1) },
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': {
+    id: 'student',
+    startDate: dateIn(-7),
+    endDate: dateIn(-1),
+  },
 
   // Battles
 
