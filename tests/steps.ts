@@ -12,6 +12,10 @@ export const row = (place: number) => (phone: Phone) => phone.tap(phone.front.lo
 export const fill = (label: string, text: string) => (phone: Phone) =>
   phone.front.getByLabel(label, { exact: true }).fill(text)
 export const type = (placeholder: string, text: string) => (phone: Phone) => phone.type(placeholder, text)
+export const head = (phone: Phone) => phone.tap(phone.front.locator('.avatar').first())
+export const agree = (phone: Phone) => phone.tap(phone.front.getByRole('radio'))
+export const see = (text: string | RegExp) => (phone: Phone) => phone.see(text)
+export const dontSee = (text: string | RegExp) => (phone: Phone) => phone.dontSee(text)
 export const back = named('返回')
 
 /** Scrolls the page down, or a chat up, until the text is there, and presses it. */
@@ -26,10 +30,12 @@ export const seek = (text: string | RegExp) => async (phone: Phone) => {
   await phone.press(text)
 }
 
-/** Takes a step once the screen has what it asked for. */
-export async function take(phone: Phone, step: Step): Promise<void> {
+/** Takes each step once the screen has what it asked for. */
+export async function take(phone: Phone, ...steps: Step[]): Promise<void> {
+for (const step of steps) {
   await phone.answered()
   if (typeof step === 'function') await step(phone)
   else if (typeof step === 'string' && step.startsWith('pages/')) await phone.isOn(step)
   else await phone.press(step)
+}
 }

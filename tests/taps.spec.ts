@@ -1,14 +1,12 @@
 import { test, type Account, type Phone } from './journey'
-import { back, fill, named, row, seek, take, type, type Step } from './steps'
+import { agree, back, fill, head, named, row, seek, take, type, type Step } from './steps'
 
 /** From the first start, by taps alone: the roads that are open only to some accounts, or only with the right seeds. */
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
 
 const signIn = ['我的', '未登录', '我已阅读并同意']
-const head = (phone: Phone) => phone.tap(phone.front.locator('.avatar').first())
 const showCourses = (phone: Phone) => phone.tap(phone.front.frameLocator('iframe').getByText('查看课程'))
-const agree = (phone: Phone) => phone.tap(phone.front.getByRole('radio', { name: '开通前阅读并同意' }))
 
 // prettier-ignore
 const roads: [name: string, Account | 'guest', ...Step[]][] = [
@@ -64,6 +62,6 @@ for (const [name, account, ...steps] of roads) {
     if (account !== 'guest') await phone.signIn(account)
     await phone.open()
     await phone.front.waitFor()
-    for (const step of steps) await take(phone, step)
+    await take(phone, ...steps)
   })
 }
