@@ -160,7 +160,7 @@ for (const isSwitchedOn of [true, false]) {
 
     await phone.page.goto('about:blank')
     await phone.open('pages/question/wrongBook/index')
-    await phone.see('高等数学')
+    await phone.see('暂无更多数据~')
     await expect(phone.front.getByText(/^1\s*题$/)).toHaveCount(isSwitchedOn ? 1 : 0)
   })
 }

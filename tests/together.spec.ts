@@ -49,6 +49,6 @@ test('a membership that is bought at a locked question opens questions and docum
   await expect(unlocked).toHaveCount(0)
 
   await take(phone, back, back, 'AI题库', '刷题模式', '开通会员', agree, '立即开通', ...pay)
-  await take(phone, 'AI题库', '刷题模式', see('确认答题'), dontSee('会员专享题目'), back, ...toDocuments)
+  await take(phone, 'AI题库', '刷题模式', see('单选题'), dontSee('会员专享题目'), back, ...toDocuments)
   await expect(unlocked).toHaveCount(2)
 })
