@@ -145,7 +145,9 @@ test('against a robot the clock runs on in the background, and nothing sounds af
 })
 
 for (const isSwitchedOn of [true, false]) {
-  test(`a wrong answer ${isSwitchedOn ? 'goes into' : 'can be kept out of'} the wrong-question book`, async ({ phone }) => {
+  test(`a wrong answer ${isSwitchedOn ? 'goes into' : 'can be kept out of'} the wrong-question book`, async ({
+    phone,
+  }) => {
     await phone.control('pkLength', { count: 2, seconds: 60 })
     const frames = await enter(phone, 'friend', 'pages/mine/setting/problemConfiguration/problemConfiguration')
     await phone.answered()

@@ -32,10 +32,10 @@ export const seek = (text: string | RegExp) => async (phone: Phone) => {
 
 /** Takes each step once the screen has what it asked for. */
 export async function take(phone: Phone, ...steps: Step[]): Promise<void> {
-for (const step of steps) {
-  await phone.answered()
-  if (typeof step === 'function') await step(phone)
-  else if (typeof step === 'string' && step.startsWith('pages/')) await phone.isOn(step)
-  else await phone.press(step)
-}
+  for (const step of steps) {
+    await phone.answered()
+    if (typeof step === 'function') await step(phone)
+    else if (typeof step === 'string' && step.startsWith('pages/')) await phone.isOn(step)
+    else await phone.press(step)
+  }
 }
