@@ -29,7 +29,9 @@ function writeValuesIn(utility: UtilObject): void {
   const values = { ...resets, ...Object.fromEntries(utility.entries) }
   const isHanded = (name: string) => name in resets || (/^--un-\w+-opacity$/.test(name) && name in values)
   const write = (value: unknown): string =>
-    String(value).replace(/var\((--un-[\w-]+)\)/g, (whole, name) => (isHanded(name) ? write(values[name]) : whole))
+    String(value).replace(/var\((--un-[\w-]+)\)/g, (whole, name) =>
+      isHanded(name) ? write(values[name]).replace(/ *!important/, '') : whole,
+    )
   // Even a step of nothing into the depth would give the element a layer of its own.
   const idleSteps = /(translate|rotate|skew)[XYZ]?\(0\)|scale[XYZ]\(1\)|(scale|rotate)Z\(.*?\)/g
   utility.entries = utility.entries

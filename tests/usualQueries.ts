@@ -74,20 +74,33 @@ export const usualQueries: UsualQueries = {
   'pages/question/simulatedExam/qxExamList/qxExamList': {},
   'pages/question/simulatedExam/qxExamList/dataAnalysis': ofJointExam,
   'pages/question/simulatedExam/qxExamList/diagnosticReport': async (ask) => ({
-    isExamCodeId: (await examRecord(ask)).joinId,
+    isExamCodeId: (await examRecord(ask)).id,
   }),
   'pages/question/composingPaper/chooseQuestion/index': { detail: { title: '高等数学', subjectId: '1' } },
   'pages/question/composingPaper/generatePaper/index': {
     detail: {
       fromTitle: '高等数学',
-      examData: [{ exam_id: '1', exam_title: '求极限', questTemplateId: '1', questTemplateName: '单选题' }],
+      examData: [
+        '当 x → 0 时，与 x 等价的无穷小是（　　）。',
+        '函数 y = |x| 在 x = 0 处（　　）。',
+        '曲线 y = x³ 的拐点是（　　）。',
+      ].map((title, index) => ({
+        exam_id: `${index + 1}`,
+        exam_title: title,
+        questTemplateId: '1',
+        questTemplateName: '单选题',
+      })),
       questTemplateId: '1',
     },
   },
   'pages/question/wrongPush/wrongPush': async (ask) => ({
     id: (await ask('/home/getQuestList', { page: 1, limit: 1, pointId: '1001' })).data[0].id,
   }),
-  'pages/question/statisticsOfQuestions/statisticsOfQuestions': { id: 'student', ...week },
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': {
+    id: 'student',
+    startDate: dateIn(-7),
+    endDate: dateIn(-1),
+  },
 
   // Battles
 
@@ -190,7 +203,7 @@ export const usualQueries: UsualQueries = {
   'pages/home/freeData/detail/detail': firstOf('/home/getInformation', { type: '1', typeId: '101' }),
   'pages/home/cetExam/detail/detail': firstOf('/home/getInformation', { type: '2' }),
   'pages/home/essayMaterials/detail/detail': firstOf('/home/getCompositionList', { name: '' }),
-  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList'),
+  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList', { page: 2 }),
 
   // Institutions
   'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '701' },
