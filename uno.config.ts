@@ -29,7 +29,9 @@ function writeValuesIn(utility: UtilObject): void {
   const values = { ...resets, ...Object.fromEntries(utility.entries) }
   const isHanded = (name: string) => name in resets || (/^--un-\w+-opacity$/.test(name) && name in values)
   const write = (value: unknown): string =>
-    String(value).replace(/var\((--un-[\w-]+)\)/g, (whole, name) => (isHanded(name) ? write(values[name]) : whole))
+    String(value).replace(/var\((--un-[\w-]+)\)/g, (whole, name) =>
+      isHanded(name) ? write(values[name]).replace(/ *!important/, '') : whole,
+    )
   // Even a step of nothing into the depth would give the element a layer of its own.
   const idleSteps = /(translate|rotate|skew)[XYZ]?\(0\)|scale[XYZ]\(1\)|(scale|rotate)Z\(.*?\)/g
   utility.entries = utility.entries
@@ -70,18 +72,20 @@ export default defineConfig({
     'card': 'mx-32 mb-24 p-32 rounded-32 bg-panel text-ink',
     'center': 'flex items-center justify-center',
     'btn': 'center min-h-80 px-40 rounded-full text-30 font-medium active:opacity-80 transition-opacity',
-    'btn-primary': 'btn bg-primary text-white',
+    'btn-primary': 'btn bg-primary text-white disabled:btn-off',
     'btn-offer': 'btn flex-1 min-h-92 bg-bad text-white',
-    'btn-plain': 'btn bg-panel text-ink',
+    'btn-plain': 'btn bg-panel text-ink disabled:btn-off',
     'btn-soft': 'btn bg-soft',
     'btn-icon': 'center w-80 h-80',
+    // A button whose time has not come: grey, and still to be read.
+    'btn-off': '!bg-line !text-faint',
     // On the dark ground of a game.
     'btn-gold': 'btn min-h-96 px-24 bg-#FFD45C text-32 text-#231c66 font-semibold',
     'btn-glass': 'btn min-h-96 px-24 bg-white/15 text-32 text-white',
     // Smaller than a finger, so it can be touched a little beside itself, as can a chip.
     'btn-small':
       'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
-    'btn-small-primary': 'btn-small bg-primary text-white',
+    'btn-small-primary': 'btn-small bg-primary text-white disabled:btn-off',
     // The buttons at the end of a page stay in reach while it scrolls.
     'page-foot':
       'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',

@@ -1,3 +1,4 @@
+import { dateIn } from '../service/time'
 import type { PagePath, QueryOf } from '../src/framework/table'
 import type { Account } from './journey'
 
@@ -14,6 +15,8 @@ type UsualQueries = { [Path in PagePath as keyof QueryOf<Path> extends never ? n
 export const visitors: Record<string, Account> = {
   'pages/home/studyRoom/currentSelfRoom/': 'member',
   'pages/home/AIRequest/teacherAI/': 'teacher',
+  'pages/mine/order/': 'member',
+  'pages/mine/shippingAddress/': 'member',
   'pages/mine/answerQuestion/': 'teacher',
   'pages/mine/correctApprove/': 'teacher',
   'pages/mine/teacherLiveClass/': 'teacher',
@@ -43,6 +46,7 @@ const ofSubmission = async (ask: Ask) => {
 }
 const party = { jgId: '701' }
 const ofAllTime = { id: party.jgId, startTime: '', endTime: '', page: 1, limit: 20 }
+const lastWeek = { startDate: dateIn(-6), endDate: dateIn(0) }
 const week = { startDate: '2026-03-02', endDate: '2026-03-08' }
 
 /** What each page that takes a query is usually opened with. */
@@ -70,25 +74,38 @@ export const usualQueries: UsualQueries = {
   'pages/question/simulatedExam/qxExamList/qxExamList': {},
   'pages/question/simulatedExam/qxExamList/dataAnalysis': ofJointExam,
   'pages/question/simulatedExam/qxExamList/diagnosticReport': async (ask) => ({
-    isExamCodeId: (await examRecord(ask)).joinId,
+    isExamCodeId: (await examRecord(ask)).id,
   }),
   'pages/question/composingPaper/chooseQuestion/index': { detail: { title: '高等数学', subjectId: '1' } },
   'pages/question/composingPaper/generatePaper/index': {
     detail: {
       fromTitle: '高等数学',
-      examData: [{ exam_id: '1', exam_title: '求极限', questTemplateId: '1', questTemplateName: '单选题' }],
+      examData: [
+        '当 x → 0 时，与 x 等价的无穷小是（　　）。',
+        '函数 y = |x| 在 x = 0 处（　　）。',
+        '曲线 y = x³ 的拐点是（　　）。',
+      ].map((title, index) => ({
+        exam_id: `${index + 1}`,
+        exam_title: title,
+        questTemplateId: '1',
+        questTemplateName: '单选题',
+      })),
       questTemplateId: '1',
     },
   },
   'pages/question/wrongPush/wrongPush': async (ask) => ({
     id: (await ask('/home/getQuestList', { page: 1, limit: 1, pointId: '1001' })).data[0].id,
   }),
-  'pages/question/statisticsOfQuestions/statisticsOfQuestions': { id: 'student', ...week },
+  'pages/question/statisticsOfQuestions/statisticsOfQuestions': {
+    id: 'student',
+    startDate: dateIn(-7),
+    endDate: dateIn(-1),
+  },
 
   // Battles
 
   // Messages
-  'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '同学' },
+  'pages/message/privateChat/privateChat': { otherId: 'friend', otherName: '陈一鸣' },
   'pages/message/privateChat/optionPrivatePage': { otherId: 'friend' },
   'pages/message/privateChat/talkRecord': { otherId: 'friend' },
   'pages/message/groupChat/groupChat': { otherId: '1', otherName: '学习小组' },
@@ -98,7 +115,7 @@ export const usualQueries: UsualQueries = {
   'pages/message/groupChat/groupMemberManage': { groupId: '1' },
   'pages/message/groupChat/groupCode': { groupId: '1' },
   'pages/message/addGroup/addGroup': {},
-  'pages/message/redPackage/submitRed': { otherId: 'friend', otherName: '同学' },
+  'pages/message/redPackage/submitRed': { otherId: 'friend', otherName: '陈一鸣' },
   'pages/message/redPackage/groupSubmitRed': { otherId: '1', otherName: '学习小组', groupCount: '20' },
   'pages/message/redPackage/redPackage': { ...packet, id: 'friend-student-5' },
   'pages/message/redPackage/groupRedPackage': { ...packet, id: 'group-1-8', groupId: '1', moneyCount: '5' },
@@ -186,7 +203,7 @@ export const usualQueries: UsualQueries = {
   'pages/home/freeData/detail/detail': firstOf('/home/getInformation', { type: '1', typeId: '101' }),
   'pages/home/cetExam/detail/detail': firstOf('/home/getInformation', { type: '2' }),
   'pages/home/essayMaterials/detail/detail': firstOf('/home/getCompositionList', { name: '' }),
-  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList'),
+  'pages/home/answer/detail/detail': firstOf('/home/getMyAnswerList', { page: 2 }),
 
   // Institutions
   'pages/InstitutionHomepage/InstitutionHomepage': { jgHomeId: '701' },
@@ -211,7 +228,7 @@ export const usualQueries: UsualQueries = {
   }),
   'pages/mine/residentManagement/dataCenter/courseData/courseData': async (ask) => ({
     ...party,
-    detail: { ...(await ask('/home/getInstitutionTotalByClass', ofAllTime)).data[0], ...week },
+    detail: { ...(await ask('/home/getInstitutionTotalByClass', ofAllTime)).data[0], ...lastWeek },
   }),
   'pages/mine/residentManagement/studentManage/studentManage': party,
   'pages/mine/residentManagement/studentManage/studentDetail': async (ask) => ({
@@ -242,7 +259,10 @@ export const usualQueries: UsualQueries = {
   'pages/task/home/backContent/backContent': ofSubmission,
   'pages/task/home/submitRecord/submitRecord': ofSubmission,
   'pages/task/common/richTextPage/index': { type: '1', title: '用户协议' },
-  'pages/task/common/priviewFile/priviewFile': { url: '/download.html', fileName: '任务说明.pdf' },
+  'pages/task/common/priviewFile/priviewFile': {
+    url: 'http://localhost/files/documents/notes.pdf',
+    fileName: '任务说明.pdf',
+  },
   'pages/mine/employeeFile/index/index': { deptId: '31' },
   'pages/mine/employeeFile/detail/detail': { id: '508' },
   'pages/mine/dormitoryInspection/list/list': { time: '2026-03-05', status: '1' },

@@ -130,6 +130,7 @@ const users = (): (Partial<UserRecord> & { id: string })[] => [
     id: 'institution',
     name: '启明升学教育',
     realName: '许启明',
+    schoolId: '',
     sex: '1',
     head: avatar('lion'),
     settledType: '2',

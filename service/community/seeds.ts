@@ -117,6 +117,7 @@ function marksOn({ id, userId: toId }: StoredPost, index: number): Mark[] {
     ...marking('collect', [
       ...someClassmates(Math.floor(likes / 3), index + 9),
       ...([3, 5].includes(index) ? ['student'] : []),
+      ...([1, 4].includes(index) ? ['friend'] : []),
     ]),
   ]
 }

@@ -10,7 +10,7 @@ const style = `
   header { display: flex; align-items: center; box-sizing: content-box }
   h1 { flex: 1; overflow: hidden; font-size: 17px; text-align: center; text-overflow: ellipsis; white-space: nowrap }
   button { height: 44px; padding: 0 16px; border: 0; background: none; color: inherit; font: inherit }
-  figure { position: relative; padding: 44px 28px; background: #17352E; font: 19px/2 serif }
+  figure { position: relative; padding: 44px 20px; background: #17352E; font: 4.4vw/2.2 serif }
   figure b { position: absolute; right: 12px; top: 10px; padding: 0 10px; border-radius: 12px; background: #F23F3F; font: 12px/24px sans-serif }
   ul { flex: 1; padding: 12px 16px; overflow: auto; list-style: none; font-size: 14px }
   li { width: fit-content; margin-bottom: 8px; padding: 4px 12px; border-radius: 14px; background: #161D29 }

@@ -1,7 +1,7 @@
 import type { Activity, MenuEntry } from '@/common/api/home'
 import { banner, cover, picture, strip } from '../pictures/addresses'
 import { categoriesOf } from '../target/target'
-import { coursesOf, lessonsOf } from './courses'
+import { coursesOf, lessonsOf, teachers } from './courses'
 
 /** What the home tab and the question bank show above their lists. */
 
@@ -85,8 +85,9 @@ export function hotWordsFor(areaId: string, businessId: string): string[] {
   const [first = []] = lists
   const words = [
     ...first.map(({ name }) => name.split('：')[0]),
-    ...first.map(({ remark }) => remark.split(' · ')[1]),
     ...first.map(({ name }) => name.split('：')[1]),
+    ...['直播', '回放', '图文讲义', '录播'],
+    ...teachers.map((name) => `${name}老师`),
   ]
   const findsIn = (word: string) => (lessons: typeof first) =>
     lessons.some(({ name, remark }) => (name + remark).includes(word))

@@ -20,7 +20,7 @@ export const downloadPage = () =>
     '下载 Zembrit',
     `<img src="/static/images/logo.png" alt="">
     <h1>Zembrit</h1>
-    <p>题库、课程、对战与答疑，陪你备考的每一天</p>
+    <p>题库、课程、对战与答疑<br>陪你备考的每一天</p>
     <a class="button" href="/">立即体验</a>
     <small>手机版请前往应用商店搜索“Zembrit”</small>`,
     style,

@@ -12,7 +12,7 @@ const style = `
   section { margin-bottom: 12px; padding: 16px; border-radius: 16px; background: #fff }
   h1 { font-size: 20px }
   h2 { margin-bottom: 12px; font-size: 17px }
-  small { color: #9AA5B8; font-size: 12px }
+  small { color: #59667F; font-size: 12px }
   .button {
     display: block;
     width: 100%;

@@ -22,8 +22,8 @@ export const kindOf = (type: PkType | undefined): Kind => (type && kinds[type]) 
 
 /** The red side stands left. Of two players the user is always red. */
 export const teams = {
-  1: { name: '红队', mascot: 'i-fluent-emoji-flat-lion', fill: 'bg-gradient-to-r from-#E5304B to-#FF7A59' },
-  2: { name: '蓝队', mascot: 'i-fluent-emoji-flat-shark', fill: 'bg-gradient-to-l from-#2468DD to-#3DB2FF' },
+  1: { name: '红队', mascot: 'i-fluent-emoji-flat-lion', fill: 'bg-gradient-to-r from-#C81E4A to-#DB3A2B' },
+  2: { name: '蓝队', mascot: 'i-fluent-emoji-flat-shark', fill: 'bg-gradient-to-l from-#1F55D6 to-#0F78D4' },
 } satisfies Record<Team, object>
 
 export const bothTeams = ['1', '2'] as const
