@@ -42,7 +42,7 @@ export function useRowRun<Row extends { id: string }>(rows: () => Row[]) {
       const index = rows()[was]?.id === id ? was : rows().findIndex((row) => row.id === id)
       if (index >= 0) return { index, top }
     }
-    // Most lists open at their end: the way there is not walked row by row.
+    // The list opens at its end, and the way there need not be walked row by row.
     const index = Math.max(0, rows().length - 1)
     return { index, top: index * usualHeight }
   }
@@ -58,10 +58,10 @@ export function useRowRun<Row extends { id: string }>(rows: () => Row[]) {
     while (from > 0 && top > wanted.top) top -= heightAt(--from)
     while (from < count - 1 && top + heightAt(from) <= wanted.top) top += heightAt(from++)
     let to = from
-    for (let bottom = top; to < count && (to === from || bottom < wanted.bottom); ) bottom += heightAt(to++)
+    for (let bottom = top; to < count && (to === from || bottom < wanted.bottom);) bottom += heightAt(to++)
 
     first = { index: from, top }
-    anchorIndex = placed.length && anchor.index < to ? anchor.index : from
+    anchorIndex = anchor.index < to ? anchor.index : from
     const run = rows().slice(from, to)
     if (run.length === mounted.value.length && run.every((row, nth) => row === mounted.value[nth])) return false
     mounted.value = run
@@ -91,6 +91,7 @@ export function useRowRun<Row extends { id: string }>(rows: () => Row[]) {
   function straighten(): number {
     const shift = -Math.round(topOf(0))
     first.top += shift
+    placed = placed.map((row) => ({ ...row, top: row.top + shift, bottom: row.bottom + shift }))
     return shift
   }
 
