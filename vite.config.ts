@@ -5,17 +5,22 @@ import UnoCSS from 'unocss/vite'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { formulas } from './tools/formulas.ts'
-import { icons } from './tools/icons.ts'
+import { iconDirective, icons, markIcons } from './tools/icons.ts'
 import { roads } from './tools/roads.ts'
 import { rpxToRem } from './uno.config.ts'
 
 export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   plugins: [
-    // WeChat's own browser knows this element: a button that opens the app.
     vue({
       features: { optionsAPI: false },
-      template: { compilerOptions: { isCustomElement: (tag) => tag === 'wx-open-launch-app' } },
+      template: {
+        compilerOptions: {
+          // WeChat's own browser knows this element: a button that opens the app.
+          isCustomElement: (tag) => tag === 'wx-open-launch-app',
+          nodeTransforms: [markIcons],
+        },
+      },
     }),
     icons(),
     UnoCSS(),
@@ -24,7 +29,7 @@ export default defineConfig({
     // These are found by name. A feature's components are imported, so that the lint sees who stands on whom.
     Components({
       dirs: ['src/framework', 'src/components'],
-      resolvers: [VantResolver()],
+      resolvers: [VantResolver(), iconDirective],
       dts: 'components.d.ts',
     }),
   ],

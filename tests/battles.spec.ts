@@ -144,6 +144,29 @@ test('against a robot the clock runs on in the background, and nothing sounds af
   expect(await loops()).toBe(0)
 })
 
+for (const isSwitchedOn of [true, false]) {
+  test(`a wrong answer ${isSwitchedOn ? 'goes into' : 'can be kept out of'} the wrong-question book`, async ({
+    phone,
+  }) => {
+    await phone.control('pkLength', { count: 2, seconds: 60 })
+    const frames = await enter(phone, 'friend', 'pages/mine/setting/problemConfiguration/problemConfiguration')
+    await phone.answered()
+    if (!isSwitchedOn) await phone.tap(phone.front.getByRole('switch', { name: 'pk题目做错自动加入错题集' }))
+    await phone.answered()
+    await phone.open(random(0))
+    await expect.poll(() => frames.questList).toHaveLength(2)
+    await answer(phone, frames.questList, 0, false)
+    if (!isSwitchedOn) await phone.press('取消')
+    await phone.see('2/ 2')
+    await phone.answered()
+
+    await phone.page.goto('about:blank')
+    await phone.open('pages/question/wrongBook/index')
+    await phone.see('暂无更多数据~')
+    await expect(phone.front.getByText(/^1\s*题$/)).toHaveCount(isSwitchedOn ? 1 : 0)
+  })
+}
+
 test('a room from its link to the team result, interrupted in the middle', async ({ phone, anotherPhone }) => {
   const friend = await anotherPhone()
   await enter(friend, 'friend', seededRoom)

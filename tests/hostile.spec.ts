@@ -1,7 +1,10 @@
-import { expect, test } from './journey'
+import type { PagePath } from '../src/framework/table'
+import { input, log, pick, say } from './chatting'
+import { expect, test, type Account, type Phone } from './journey'
+import { named, take, type, type Step } from './steps'
 import { allPages, usualAddress, visitorOf } from './visit'
 
-/** Every page, with an attack appended to every text that the service sends and that its query holds. */
+/** The app, with an attack appended to every text that the service sends and that a page's query holds. */
 
 const attack = [
   `"'><img src=/x onerror=hacked()><svg onload=hacked()></svg><script>hacked()</script>`,
@@ -16,36 +19,120 @@ function withAttack(_: string, value: unknown): unknown {
   return /^([[{]"|\[\{)/.test(value) ? JSON.stringify(JSON.parse(value, withAttack)) : value + attack
 }
 
-/** What the attack has left on the screen, other than within the box of a rich text. */
+/** What the attack has left on the screen, other than within the box of a rich text, and what it has blown up. */
 function findHarm(): string[] {
   const escaped = [...document.querySelectorAll('[data-attack]')].filter((link) => {
     const box = link.closest('.rich-text')?.getBoundingClientRect()
     return !box || link.getBoundingClientRect().height > box.height + 1
   })
   const armed = document.querySelectorAll('[onerror], [onload], [href^=javascript], [src^=javascript], body meta')
-  return [...escaped, ...armed].map(({ outerHTML }) => outerHTML)
+  const panels = [...document.querySelectorAll('[role=dialog], .van-toast')].filter(
+    (panel) => panel.getBoundingClientRect().height > innerHeight,
+  )
+  const banners = [...document.querySelectorAll('.phone-banners > *')].filter(
+    (banner) => banner.getBoundingClientRect().height > innerHeight / 6,
+  )
+  return [...escaped, ...armed, ...panels, ...banners].map(({ outerHTML }) => outerHTML)
 }
 
-test.use({ contextOptions: { reducedMotion: 'reduce' } })
+/** Opens a page under attack, and gives the check that no harm has come of it so far. */
+async function openAttacked(phone: Phone, path: string, account = visitorOf(path)) {
+  const { page } = phone
+  let isHacked = false
+  await page.exposeFunction('hacked', () => (isHacked = true))
+  await page.route('**/app/**', async (route) => {
+    const response = await route.fetch()
+    const isJson = response.headers()['content-type'].includes('json')
+    await route.fulfill(isJson ? { json: JSON.parse(await response.text(), withAttack) } : { response })
+  })
+  await page.routeWebSocket(/\/websocket\//, (socket) =>
+    socket.connectToServer().onMessage((frame) => socket.send(withAttack('', frame) as string)),
+  )
+  await phone.signIn(account)
+  await phone.open(await usualAddress(phone.url, path, withAttack))
+  await page.locator('.page').first().waitFor()
+  await phone.answered()
 
-for (const path of allPages) {
-  test(`${path} takes no harm from hostile texts`, async ({ phone }) => {
-    const { page } = phone
-    let isHacked = false
-    await page.exposeFunction('hacked', () => (isHacked = true))
-    await page.route('**/app/**', async (route) => {
-      const response = await route.fetch()
-      const isJson = response.headers()['content-type'].includes('json')
-      await route.fulfill(isJson ? { json: JSON.parse(await response.text(), withAttack) } : { response })
-    })
-    await phone.signIn(visitorOf(path))
-    await phone.open(await usualAddress(phone.url, path, withAttack))
-    await page.locator('.page').first().waitFor()
-    await phone.answered()
-
+  return async () => {
     expect(await page.evaluate(findHarm)).toEqual([])
     expect(isHacked).toBe(false)
     expect(new URL(page.url()).pathname).toBe('/')
-    await page.unrouteAll({ behavior: 'ignoreErrors' })
+  }
+}
+
+test.use({ contextOptions: { reducedMotion: 'reduce' } })
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
+
+for (const path of allPages) {
+  test(`${path} takes no harm from hostile texts`, async ({ phone }) => {
+    const expectNoHarm = await openAttacked(phone, path)
+    await expectNoHarm()
+  })
+}
+
+/** The attack stands there, as text, behind these words. */
+const reads =
+  (place: string, words = '') =>
+  (phone: Phone) =>
+    expect(phone.page.locator(place, { hasText: `${words}"'><img src=/x` }).locator('visible=true')).not.toHaveCount(0)
+const inDialog = reads('[role=dialog]')
+const onPage = (words = '') => reads('.page:not([inert])', words)
+
+const button = (name: RegExp) => (phone: Phone) => phone.tap(phone.front.getByRole('button', { name }).first())
+const play = (control: string, body?: object) => (phone: Phone) => phone.control(control, body)
+const frame = (message: object) => play('socket', { userId: 'student', message })
+const other = { id: 'friend', name: '陈一鸣' }
+const file = { name: `${attack.replaceAll('/', '')}.txt`, mimeType: 'text/plain', buffer: Buffer.from('x') }
+
+const community = 'pages/community/index'
+const post = 'pages/community/detail/detail'
+const chat = 'pages/message/privateChat/privateChat'
+const group = 'pages/message/groupChat/groupChat'
+const room = 'pages/home/answerPK/invitePK/invitePK'
+const task = 'pages/task/home/index'
+
+/** Where texts of others show that a page's first screen doesn't hold. */
+// prettier-ignore
+const places: [name: string, Account, PagePath, ...Step[]][] = [
+  ['the card of a shared post', 'student', community, button(/转发/), inDialog, '取消'],
+  ['topics and friends to mention', 'student', 'pages/community/postMessage/index',
+    button(/话题/), inDialog, '取消', button(/朋友/), inDialog, '取消'],
+  ['a comment that is answered', 'student', post, '回复', type('说点什么', '同意'), '确定', onPage('同意')],
+  ["a home's actions and other tabs", 'student', 'pages/community/mainHome/mainHome',
+    '收藏', onPage(), '点赞', onPage(), named('更多'), inDialog],
+  ['reviews', 'student', 'pages/home/course/detail/detail', '老师', button(/^评价/), onPage()],
+  ['chat messages as they arrive', 'student', chat,
+    frame({ messageType: '12', id: 'a', type: '1', other, otherId: 'friend', content: '新消息' }), onPage('新消息'),
+    frame({ messageType: '12', id: 'b', type: '5', other, otherId: 'friend', content: '/x', fileName: '新文件' }), onPage('新文件'),
+    frame({ messageType: '12', id: 'c', type: '7', other, otherId: 'friend', content: '/x##新链接' }), onPage('新链接')],
+  ['the name of a file that is sent', 'student', chat, (phone) => pick(phone, '文件', [file]),
+    (phone) => expect(log(phone)).toContainText(file.name)],
+  ["a group's answers and its members to mention", 'student', group,
+    (phone) => say(phone, attack), (phone) => input(phone).pressSequentially('@'), inDialog],
+  ["a group's notice and a member to remove", 'student', 'pages/message/groupChat/optionGroupPage',
+    '群公告', inDialog, named('关闭'), named('移除成员'), button(/^移出周知夏/), reads('.van-dialog', '周知夏'), '取消'],
+  ['a push and the reminder that it opens', 'student', 'pages/home/index',
+    play('push', { userId: 'student', title: `标题${attack}`, content: attack, payload: { task: '1', content: `任务${attack}` } }),
+    reads('.phone-banners', '标题'), /^标题/, reads('[role=dialog]', '任务'), '已知悉'],
+  ['a new notice', 'student', 'pages/message/index/index',
+    play('notice', { userId: 'student', type: '1', content: '新通知' }), '系统通知', onPage('新通知')],
+  ["a battle room's chat, a player to remove and the battle", 'friend', room,
+    /人齐了就开/, inDialog, named('关闭'), button(/^踢出/), reads('.van-dialog'), '取消',
+    play('pkRobots'), '开始PK', (phone) => phone.front.getByRole('img', { name: /^比分/ }).waitFor({ timeout: 20000 }), onPage()],
+  ["a teacher's notes", 'student', 'pages/home/answerPK/pkRecord/recordResult', '查看老师留言', inDialog],
+  ["a study room's card and its next leader", 'member', 'pages/home/studyRoom/currentSelfRoom/currentSelfRoom',
+    named('分享'), inDialog, '取消', button(/^转让给/), reads('.van-dialog'), '取消'],
+  ['open questions', 'teacher', 'pages/mine/answerQuestion/index', '未答', onPage()],
+  ['the card of a live lesson', 'teacher', 'pages/mine/teacherLiveClass/teacherLiveClass', button(/分享课程/), inDialog],
+  ['finished tasks and the people to filter by', 'supervisor', task, '按时完成', onPage(), '全部参与人', inDialog],
+]
+
+for (const [name, account, path, ...steps] of places) {
+  test(`hostile texts do no harm in ${name}`, async ({ phone }) => {
+    const expectNoHarm = await openAttacked(phone, path, account)
+    for (const step of steps) {
+      await take(phone, step)
+      await expectNoHarm()
+    }
   })
 }

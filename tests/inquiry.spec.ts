@@ -37,7 +37,7 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await phone.pressNamed('我的提问')
   await phone.press('虚拟语气 <b>怎么</b> 判断？')
   await phone.isOn('pages/home/answer/detail/detail')
-  await expect(page.locator('.page:not([inert]) article img')).toHaveCount(2)
+  await expect(page.locator('.page:not([aria-hidden]) article img')).toHaveCount(2)
 
   const teacher = await anotherPhone()
   await teacher.signIn('teacher')
@@ -59,7 +59,7 @@ test('a suggestion filters the answers, and no text of others runs as markup', a
   await expect(suggestion.locator('mark')).toHaveText(['函数'])
   await phone.tap(suggestion)
 
-  const cards = page.locator('.page:not([inert]) article')
+  const cards = page.locator('.page:not([aria-hidden]) article')
   await expect(cards).toHaveCount(1)
   await phone.tap(cards.locator('img').first())
   await expect(page.locator('.van-image-preview')).toBeVisible()

@@ -27,7 +27,7 @@ interface ReceivedCall {
 }
 
 function isAtRest(): boolean {
-  const aboutToMove = '.page.pointer-events-none, [class*="-enter-from"], [class*="-leave-from"]'
+  const aboutToMove = '.page-shield, [class*="-enter-from"], [class*="-leave-from"]'
   const isLayer = ({ effect }: Animation) =>
     (effect as KeyframeEffect).target?.matches('.page, .van-popup:not(.van-toast), .van-overlay')
   return !document.querySelector(aboutToMove) && !document.getAnimations().some(isLayer)
@@ -63,7 +63,7 @@ export class Phone {
 
   /** The page that covers the others. */
   get front(): Locator {
-    return this.page.locator('.page:not([inert])')
+    return this.page.locator('.page:not([aria-hidden])')
   }
 
   /** Waits until no page slides and no sheet fades, as a person does before acting. */
@@ -124,7 +124,7 @@ export class Phone {
 
   /** Those of the things that a finger can reach: not on a page that is covered or moves away. */
   private reachable(things: Locator): Locator {
-    return things.and(this.page.locator(':not([inert] *)')).locator('visible=true')
+    return things.and(this.page.locator(':not([inert] *, .page[aria-hidden] *)')).locator('visible=true')
   }
 
   /** The topmost thing with this text that can be seen. */

@@ -32,6 +32,9 @@ test('an answer reaches the student with its picture, and the badge falls', asyn
 
   const student = await anotherPhone()
   await student.signIn('student')
+  await student.open()
+  for (const text of ['消息', '系统通知', /老师回答了.*阅读理解/]) await student.press(text)
+  await student.see('先看题干，再带着问题读。')
   await student.open('pages/home/answer/myQuestion/myQuestion')
   await student.see('先看题干，再带着问题读。')
 })

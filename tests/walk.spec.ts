@@ -30,6 +30,10 @@ for (const path of allPages) {
           await phone.answered()
           await expect(page.locator('.van-toast--loading'), 'a lasting overlay').toBeHidden()
           await expect(page.locator('body')).not.toContainText(/undefined|NaN|\[object |服务暂不支持/)
+          await expect(
+            page.locator('[class*=i-solar-]:empty, [class*=i-fluent-]:empty'),
+            'an undrawn icon',
+          ).toHaveCount(0)
           await leave(phone)
         })
       }

@@ -1,4 +1,6 @@
 import { createRequire } from 'node:module'
+import { NodeTypes, type NodeTransform } from '@vue/compiler-core'
+import type { ComponentResolver } from 'unplugin-vue-components'
 import type { Plugin } from 'vite'
 
 interface IconSet {
@@ -19,21 +21,34 @@ function iconSet(name: string): IconSet {
   return sets.get(name)!
 }
 
-/** The icon as an address within a style; nothing when its set doesn't hold it. */
+/** The icon as markup; nothing when its set doesn't hold it. */
 function picture(setName: string, name: string): string | undefined {
   const set = iconSet(setName)
   const icon = set.icons[name] ?? set.icons[set.aliases?.[name]?.parent ?? '']
   if (!icon) return undefined
   const width = icon.width ?? set.width ?? 16
   const height = icon.height ?? set.height ?? 16
-  const svg = `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 ${width} ${height}'>${icon.body.replaceAll('"', "'")}</svg>`
-  const address = svg.replace(/[%#<>{}]/g, (character) => encodeURIComponent(character))
-  return `url("data:image/svg+xml,${address}")`
+  return `<svg viewBox='0 0 ${width} ${height}' aria-hidden='true'>${icon.body.replaceAll('"', "'")}</svg>`
+}
+
+/** For the compiler of templates: an `<i>` whose class is an icon, or is not known yet, gets `v-icon`. */
+export const markIcons: NodeTransform = (node) => {
+  if (node.type !== NodeTypes.ELEMENT || node.tag !== 'i' || node.children.length) return
+  const { loc, props } = node
+  const mayNameIcon = ({ loc: { source } }: (typeof props)[number]) =>
+    source.startsWith(':class') || source.search(iconClass) >= 0
+  if (!props.some(mayNameIcon) || props.some(({ name }) => name === 'icon')) return
+  props.push({ type: NodeTypes.DIRECTIVE, name: 'icon', exp: undefined, arg: undefined, modifiers: [], loc })
+}
+
+export const iconDirective: ComponentResolver = {
+  type: 'directive',
+  resolve: (name) => (name === 'Icon' ? { name: 'vIcon', from: '@/framework/icons' } : undefined),
 }
 
 /**
- * Icons are classes such as `i-solar-home-smile-linear`. Each file brings the pictures that it names,
- * so that a screen's icons load with the screen; `styles.css` tells how they are drawn.
+ * Icons are classes of an `<i>`, such as `i-solar-home-smile-linear`. Each file brings the pictures that it names,
+ * so that a screen's icons load with the screen.
  */
 export const icons = (): Plugin => ({
   name: 'icons',
@@ -42,7 +57,7 @@ export const icons = (): Plugin => ({
     if (!/\/src\/.*\.(vue|ts)$/.test(file) || id.includes('type=style')) return undefined
     const found = new Map(Array.from(code.matchAll(iconClass), ([name, set, icon]) => [name, picture(set, icon)]))
     if (!found.size) return undefined
-    const unknown = [...found].filter(([, address]) => !address).map(([name]) => name)
+    const unknown = [...found].filter(([, markup]) => !markup).map(([name]) => name)
     if (unknown.length) this.error(`There is no icon ${unknown.join(', ')}`)
     const call = `import { addIcons } from '${runtime}'\naddIcons(${JSON.stringify(Object.fromEntries(found))})\n`
     return { code: call + code, map: null }

@@ -5,7 +5,7 @@ import { createNoticeChannel } from '@/platform/notices'
 import { askForStorage, registerPurpose } from '@/platform/permission'
 import { listenAs } from '@/platform/push'
 import { secretStore } from '@/platform/store'
-import { platform, readSystemInfo } from '@/platform/system'
+import { platform, readAppInfo } from '@/platform/system'
 import { carryCallsWith } from './api/call'
 import { followLink } from './deepLink'
 import { uploadFile } from './file'
@@ -28,7 +28,7 @@ export async function prepare(): Promise<void> {
 }
 
 async function readPhone(): Promise<void> {
-  const { appVersion, statusBarHeight } = await readSystemInfo()
+  const { appVersion, statusBarHeight } = await readAppInfo()
   store.set('platform', platform)
   store.set('appVersion', appVersion)
   setBars(statusBarHeight, platform === 'android')

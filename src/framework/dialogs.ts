@@ -19,7 +19,7 @@ export interface ModalResult {
 }
 
 /** What is asked over a page that follows the light and dark theme follows it too. */
-const isOverThemed = (): boolean => !!document.querySelector('.page:not([inert]) .themed')
+const isOverThemed = (): boolean => !!document.querySelector('.page:not([aria-hidden]) .themed')
 
 let lastModal: Promise<unknown> = Promise.resolve()
 let isModalOpen = false

@@ -1,6 +1,5 @@
 import { watch } from 'vue'
 import { readAddress } from './address'
-import { prepareIcons } from './icons'
 import { usePage, type Page } from './page'
 import { isLoaded, loadScreen } from './screens'
 import { topPage } from './stack'
@@ -22,10 +21,16 @@ function oneTapFrom(page: Page): string[] {
   return [...tabs, ...(roads[page.path] ?? []), ...offered]
 }
 
-const whenIdle = () =>
-  new Promise<unknown>((resolve) =>
-    'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200),
-  )
+let scrolledAt = 0
+
+/** The browser calls the gap between two frames of a scroll idle too, but a screen's code doesn't fit in there. */
+async function whenIdle(): Promise<void> {
+  do {
+    await new Promise((resolve) =>
+      'requestIdleCallback' in window ? requestIdleCallback(resolve) : setTimeout(resolve, 200),
+    )
+  } while (performance.now() - scrolledAt < 200)
+}
 
 /** What is next is asked anew after each screen: the user may have gone on meanwhile. */
 async function fetchAround(page: Page): Promise<void> {
@@ -33,25 +38,22 @@ async function fetchAround(page: Page): Promise<void> {
   for (;;) {
     await whenIdle()
     if (topPage.value !== page) return
-    const areIconsLeft = prepareIcons()
     const path = oneTapFrom(page).find((one) => !isLoaded(one) && !tried.has(one))
-    if (path) {
-      tried.add(path)
-      await loadScreen(path)
-    } else if (!areIconsLeft) {
-      return
-    }
+    if (!path) return
+    tried.add(path)
+    await loadScreen(path)
   }
 }
 
 /** How long a page has the phone to itself, in ms. */
 const grace = 600
 
-/** Gets the code and icons of the screens that are one tap away while the phone is idle, so that each opens at once. */
+/** Gets the code of the screens that are one tap away while the phone is idle, so that each opens at once. */
 export async function fetchScreensAhead(): Promise<void> {
   const { connection } = navigator as { connection?: { saveData?: boolean } }
   if (connection?.saveData || import.meta.env.DEV) return
   roads = await (await fetch('/roads.json')).json()
+  addEventListener('scroll', () => (scrolledAt = performance.now()), { capture: true, passive: true })
   watch(
     topPage,
     (page, _, onLeave) => {

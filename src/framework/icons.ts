@@ -1,36 +1,37 @@
-/** Icons that screens have brought. */
-const known = new Set<string>()
-const unprepared: string[] = []
-let sheet: CSSStyleSheet | undefined
+import type { Directive } from 'vue'
 
-/** Makes classes of icons. The build calls this for every file that names some. */
+/** By class, the icons that screens have brought: as markup, and from their first use on as an element to copy. */
+const pictures = new Map<string, string | Node>()
+
+/** The build calls this for every file that names icons. */
 export function addIcons(icons: Record<string, string>): void {
-  if (typeof document === 'undefined') return
-  sheet ??= document.head.appendChild(document.createElement('style')).sheet!
-  for (const [name, picture] of Object.entries(icons)) {
-    if (known.has(name)) continue
-    known.add(name)
-    unprepared.push(name)
-    // A rule keeps the picture that it names itself. One in a custom property is read anew for every element.
-    sheet.insertRule(`.${name}{${name.startsWith('i-solar-') ? '-webkit-mask-image' : 'background-image'}:${picture}}`)
-  }
+  for (const [name, markup] of Object.entries(icons)) if (!pictures.has(name)) pictures.set(name, markup)
 }
 
-/** How long `prepareIcons` may hold the phone, in ms. */
-const slice = 25
+let made = 0
+
+function pictureOf(name: string): Node {
+  const known = pictures.get(name)!
+  if (typeof known !== 'string') return known.cloneNode(true)
+  const holder = document.createElement('i')
+  // Each copy needs ids of its own: a mask of a covered page masks nothing.
+  holder.innerHTML = known.replace(/(id='|#)SVG/g, `$&${++made}-`)
+  if (!known.includes(' id=')) pictures.set(name, holder.firstChild!.cloneNode(true))
+  return holder.firstChild!
+}
+
+const drawn = new WeakMap<Element, string | undefined>()
+
+function draw(element: Element): void {
+  const name = element.className.split(' ').find((one) => pictures.has(one))
+  if (name === drawn.get(element)) return
+  drawn.set(element, name)
+  element.textContent = ''
+  if (name) element.append(pictureOf(name))
+}
 
 /**
- * The first use of an icon makes the browser build a whole document for its picture: thirty of them hold up a screen
- * for a quarter of a second on a modest phone. This uses some ahead, unseen, and tells whether any are left.
+ * Puts the icon that a class names into its element; the build gives this to every `<i>` that may name one. As a
+ * background or a mask each icon would be a document of its own, which takes a modest phone 10 ms to make.
  */
-export function prepareIcons(): boolean {
-  if (!unprepared.length) return false
-  const probe = document.body.appendChild(document.createElement('i'))
-  const end = performance.now() + slice
-  do {
-    probe.className = unprepared.shift()!
-    void getComputedStyle(probe).backgroundImage
-  } while (unprepared.length && performance.now() < end)
-  probe.remove()
-  return unprepared.length > 0
-}
+export const vIcon: Directive<Element> = { beforeMount: draw, updated: draw }

@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app'
 import { ask } from './ask'
 import { Phone } from './phone'
-import { platform, readSystemInfo } from './system'
+import { platform, readAppInfo } from './system'
 
 type Listener = () => void
 
@@ -88,7 +88,7 @@ export async function checkUpdate(): Promise<void> {
   const record = import.meta.env.VITE_RELEASE_RECORD
   if (!record) return
   try {
-    const { appVersion } = await readSystemInfo()
+    const { appVersion } = await readAppInfo()
     const release = await (await fetch(record)).json()
     const isNewer = release.version.localeCompare(appVersion, undefined, { numeric: true }) > 0
     if (!isNewer || release.version === declinedVersion) return

@@ -16,7 +16,9 @@ const style = `
   padding: 28px 20px calc(20px + env(safe-area-inset-bottom)); border-radius: 24px 24px 0 0; background: #fff }
 .phone-ask img { width: 64px; height: 64px; margin: 0 auto 12px; border-radius: 16px; object-fit: cover }
 .phone-ask h2 { margin: 0; font-size: 18px; font-weight: 600 }
-.phone-ask p { margin: 6px 0 0; color: #59667F; overflow-wrap: anywhere; white-space: pre-line }
+.phone-ask p { margin: 6px 0 0; color: #59667F; white-space: pre-line }
+.phone-ask h2, .phone-ask p { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 3;
+  overflow: hidden; overflow-wrap: anywhere }
 .phone-ask footer { display: flex; gap: 12px; margin-top: 24px }
 .phone-ask button { flex: 1; min-height: 46px; border: 0; border-radius: 23px; font: inherit; font-weight: 500;
   color: #fff; background: #478BFF }

@@ -8,7 +8,8 @@ const style = `
   display: grid; gap: 8px; max-width: 456px; margin: 0 auto; font: 14px/1.5 system-ui, sans-serif; color: #293F66 }
 .phone-banners > div { padding: 12px 16px; border-radius: 20px; background: #fff;
   box-shadow: 0 6px 24px rgba(41, 63, 102, .18); overflow-wrap: anywhere; animation: phone-banner .2s ease-out }
-.phone-banners strong { display: block; font-weight: 600 }
+.phone-banners strong { display: block; font-weight: 600; overflow: hidden; white-space: nowrap; text-overflow: ellipsis }
+.phone-banners strong + p { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden }
 @keyframes phone-banner { from { opacity: 0; transform: translateY(-24px) } }`
 
 function shelf(): Element {
@@ -30,7 +31,7 @@ export function showBanner({ title, text }: { title?: string; text: string }): H
     heading.textContent = title
     banner.append(heading)
   }
-  banner.append(text)
+  banner.appendChild(document.createElement('p')).textContent = text
   shelf().append(banner)
   return banner
 }

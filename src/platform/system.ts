@@ -19,15 +19,18 @@ export const platform = Capacitor.getPlatform() as SystemInfo['platform']
 export const playedPlatform: 'android' | 'ios' =
   platform !== 'web' ? platform : /iPhone|iPad/.test(globalThis.navigator?.userAgent ?? '') ? 'ios' : 'android'
 
+/** The part of the system's information that every start needs. */
+export async function readAppInfo(): Promise<Pick<SystemInfo, 'appVersion' | 'statusBarHeight'>> {
+  if (platform === 'web') return { appVersion: version, statusBarHeight: 0 }
+  const { StatusBar } = await import('@capacitor/status-bar')
+  const [app, bar] = await Promise.all([App.getInfo(), StatusBar.getInfo()])
+  return { appVersion: app.version, statusBarHeight: bar.height }
+}
+
 export async function readSystemInfo(): Promise<SystemInfo> {
   const { Device } = await import('@capacitor/device')
   const { manufacturer: brand, model, osVersion: systemVersion } = await Device.getInfo()
-  const device = { platform, brand, model, systemVersion }
-  if (platform === 'web') return { ...device, appVersion: version, statusBarHeight: 0 }
-
-  const { StatusBar } = await import('@capacitor/status-bar')
-  const [app, bar] = await Promise.all([App.getInfo(), StatusBar.getInfo()])
-  return { ...device, appVersion: app.version, statusBarHeight: bar.height }
+  return { platform, brand, model, systemVersion, ...(await readAppInfo()) }
 }
 
 export async function setStatusBarText(tone: 'dark' | 'light'): Promise<void> {

@@ -92,7 +92,7 @@ export async function phone(account) {
     }
     // Scrolls the page's long list by so many px a frame.
     window.longestFrame = async (step = 120) => {
-      const boxes = [...document.querySelectorAll('.page:not([inert]) *')]
+      const boxes = [...document.querySelectorAll('.page:not([aria-hidden]) *')]
       const list = boxes.findLast(
         (box) => box.scrollHeight > box.clientHeight + 5000 && /auto|scroll/.test(getComputedStyle(box).overflowY),
       )
