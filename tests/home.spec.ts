@@ -193,6 +193,7 @@ test('the course filter narrows the feed until it is reset', async ({ phone }) =
   await phone.press('确定')
   await phone.press('筛选')
   await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课', '免费'])
+  await expect(phone.find('公开课')).toHaveCSS('color', 'rgb(255, 255, 255)')
   await phone.type('最低价(元)', '100')
   await expect(phone.page.getByRole('button', { pressed: true })).toHaveText(['公开课'])
   await phone.press('公开课')

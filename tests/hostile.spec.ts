@@ -30,7 +30,7 @@ function findHarm(): string[] {
     (panel) => panel.getBoundingClientRect().height > innerHeight,
   )
   const banners = [...document.querySelectorAll('.phone-banners > *')].filter(
-    (banner) => banner.getBoundingClientRect().height > innerHeight / 6,
+    (banner) => banner.clientHeight > innerHeight / 6 || banner.clientWidth > innerWidth,
   )
   return [...escaped, ...armed, ...panels, ...banners].map(({ outerHTML }) => outerHTML)
 }
@@ -76,7 +76,7 @@ const reads =
   (phone: Phone) =>
     expect(phone.page.locator(place, { hasText: `${words}"'><img src=/x` }).locator('visible=true')).not.toHaveCount(0)
 const inDialog = reads('[role=dialog]')
-const onPage = (words = '') => reads('.page:not([inert])', words)
+const onPage = (words = '') => reads('.page:not([aria-hidden])', words)
 
 const button = (name: RegExp) => (phone: Phone) => phone.tap(phone.front.getByRole('button', { name }).first())
 const play = (control: string, body?: object) => (phone: Phone) => phone.control(control, body)
@@ -111,9 +111,6 @@ const places: [name: string, Account, PagePath, ...Step[]][] = [
     (phone) => say(phone, attack), (phone) => input(phone).pressSequentially('@'), inDialog],
   ["a group's notice and a member to remove", 'student', 'pages/message/groupChat/optionGroupPage',
     '群公告', inDialog, named('关闭'), named('移除成员'), button(/^移出周知夏/), reads('.van-dialog', '周知夏'), '取消'],
-  ['a push and the reminder that it opens', 'student', 'pages/home/index',
-    play('push', { userId: 'student', title: `标题${attack}`, content: attack, payload: { task: '1', content: `任务${attack}` } }),
-    reads('.phone-banners', '标题'), /^标题/, reads('[role=dialog]', '任务'), '已知悉'],
   ['a new notice', 'student', 'pages/message/index/index',
     play('notice', { userId: 'student', type: '1', content: '新通知' }), '系统通知', onPage('新通知')],
   ["a battle room's chat, a player to remove and the battle", 'friend', room,
@@ -136,3 +133,15 @@ for (const [name, account, path, ...steps] of places) {
     }
   })
 }
+
+test('hostile texts do no harm in a push and the reminder that it opens', async ({ phone }) => {
+  const expectNoHarm = await openAttacked(phone, 'pages/home/index')
+  const payload = { task: '1', content: `任务${attack}` }
+  await phone.control('push', { userId: 'student', title: `标题${attack}`, content: attack, payload })
+  await reads('.phone-banners', '标题')(phone)
+  await expectNoHarm()
+  await phone.press(/^标题/)
+  await reads('[role=dialog]', '任务')(phone)
+  await expectNoHarm()
+  await phone.press('已知悉')
+})

@@ -11,6 +11,14 @@ const tag = `/?(?:(?:${sureTags})\\s${attributes}|[a-z][\\w:-]*(?:\\s+(?:${sureA
 /** A "<" that begins no tag, as in "a<b and c>d". */
 const strayBracket = new RegExp(`<(?!${tag}|!--|!doctype|!\\[|\\?xml)`, 'gi')
 
+// Set once: given with each text, the rules take longer to read than most texts to clean.
+DOMPurify.setConfig({
+  USE_PROFILES: { html: true },
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'map', 'area'],
+  FORBID_ATTR: ['id', 'name', 'autofocus', 'autoplay', 'popover'],
+  ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/|blob:|\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+})
+
 // The app's own classes would let a text dress up as the app; only marks for code and TeX stay.
 DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
   if (attribute.attrName !== 'class') return
@@ -25,10 +33,5 @@ DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
  * elements, pictures, tables and TeX stay.
  */
 export function cleanHtml(html: string): string {
-  return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'), {
-    USE_PROFILES: { html: true },
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'map', 'area'],
-    FORBID_ATTR: ['id', 'name', 'autofocus', 'autoplay', 'popover'],
-    ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/|blob:|\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
-  })
+  return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'))
 }

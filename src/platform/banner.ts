@@ -6,7 +6,7 @@ const top = platform === 'android' ? '40px' : 'calc(env(safe-area-inset-top) + 8
 const style = `
 .phone-banners { position: fixed; inset: ${top} 12px auto; z-index: 100001;
   display: grid; gap: 8px; max-width: 456px; margin: 0 auto; font: 14px/1.5 system-ui, sans-serif; color: #293F66 }
-.phone-banners > div { padding: 12px 16px; border-radius: 20px; background: #fff;
+.phone-banners > div { min-width: 0; padding: 12px 16px; border-radius: 20px; background: #fff;
   box-shadow: 0 6px 24px rgba(41, 63, 102, .18); overflow-wrap: anywhere; animation: phone-banner .2s ease-out }
 .phone-banners strong { display: block; font-weight: 600; overflow: hidden; white-space: nowrap; text-overflow: ellipsis }
 .phone-banners strong + p { display: -webkit-box; -webkit-box-orient: vertical; -webkit-line-clamp: 2; overflow: hidden }

@@ -1,4 +1,5 @@
 import { get, post, uploadOrPost, type PageOf } from './call'
+import type { Person } from './people'
 
 export const chatMessageType = {
   /** A red packet was opened. */
@@ -83,12 +84,7 @@ export interface ChatConversation {
   isAi?: string
 }
 
-export interface ChatPartner {
-  id: string
-  name: string
-  head: string
-  memberImg?: string
-  isMember?: string
+export interface ChatPartner extends Person {
   isAi?: string
 }
 

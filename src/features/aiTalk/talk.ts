@@ -1,4 +1,4 @@
-import { reactive, ref, shallowRef } from 'vue'
+import { computed, reactive, ref, shallowRef } from 'vue'
 import type { ApiReply, PageOf } from '@/common/api/call'
 import { generateUUID16 } from '@/common/numbers'
 import { olderRows, withoutEcho, type HistoryRow, type Said } from './history'
@@ -85,5 +85,13 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     }
   }
 
-  return { messages, add, change, remove, hasMore, isLoading, isLoaded, hasFailed, getChatList }
+  /** For `v-bind` on a `MessageList`. */
+  const listing = computed(() => ({
+    rows: messages.value,
+    hasMore: hasMore.value,
+    isLoadingMore: isLoading.value,
+    onOlder: getChatList,
+  }))
+
+  return { messages, listing, add, change, remove, hasMore, isLoading, isLoaded, hasFailed, getChatList }
 }

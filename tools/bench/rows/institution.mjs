@@ -3,8 +3,18 @@ import { phone, service, timeRow } from '../phone.mjs'
 const centre = (path) => `${service.url}/#/pages/mine/residentManagement/${path}?jgId=701`
 const control = (body) => fetch(`${service.url}/_control/next`, { method: 'POST', body: JSON.stringify(body) })
 
-async function regions() {
-  const { page, close } = await phone('student')
+/** The row for what `measure` times on a page, with three new phones. */
+async function rowOfThree(what, aim, account, measure) {
+  const times = []
+  for (let run = 0; run < 3; run++) {
+    const { page, close } = await phone(account)
+    times.push(await measure(page))
+    await close()
+  }
+  return [timeRow(what, times, aim)]
+}
+
+async function timeRegions(page) {
   await control({ path: '/home/getAreaList', delay: 100 })
   await control({ path: '/home/getBusiness', delay: 100, times: 31 })
   await page.goto(`${service.url}/#/pages/mine/registrationApplication/personRegistration`)
@@ -12,29 +22,23 @@ async function regions() {
     const calls = performance.getEntriesByType('resource').filter(({ name }) => /getAreaList|getBusiness/.test(name))
     return calls.length === 32 && Math.max(...calls.map(({ responseEnd }) => responseEnd)) - calls[0].startTime
   })
-  const row = timeRow('the regions of a settlement form, at 100 ms a call', [await time.jsonValue()], 1000)
-  await close()
-  return [row]
+  return time.jsonValue()
 }
 
-async function chart() {
-  const { page, close } = await phone('institution')
+async function timeChart(page) {
   const data = Array.from({ length: 90 }, (_, day) => ({ name: `${day}`, money: day * 37, count: day % 9 }))
   await control({ path: '/home/getInstitutionTotalByPay', reply: { success: 1, obj: {}, data } })
   await page.goto(centre('dataCenter/dataCenter'))
   await page.getByText('课程', { exact: true }).click()
-  const time = await page.getByText('交易', { exact: true }).evaluate((tab) =>
+  return page.getByText('交易', { exact: true }).evaluate((tab) =>
     window.timeTo(
       () => tab.click(),
       () => document.querySelector('[aria-label="交易统计"] canvas'),
     ),
   )
-  await close()
-  return [timeRow('a chart of 90 days, from the tap', [time], 1000)]
 }
 
-async function orders() {
-  const { page, close } = await phone('institution')
+async function timeOrders(page) {
   const order = {
     status: '1',
     userName: '王子涵',
@@ -46,9 +50,11 @@ async function orders() {
   await control({ path: '/home/getPaymentByInstitution', reply: { success: 1, data } })
   await page.goto(centre('orderManagement/orderManagement'))
   await page.getByText('联系TA').first().waitFor()
-  const frame = await page.evaluate(() => window.longestFrame())
-  await close()
-  return [timeRow('longest frame while 500 orders scroll', [frame], 50)]
+  return page.evaluate(() => window.longestFrame())
 }
+
+const regions = () => rowOfThree('the regions of a settlement form, at 100 ms a call', 1000, 'student', timeRegions)
+const chart = () => rowOfThree('a chart of 90 days, from the tap', 1000, 'institution', timeChart)
+const orders = () => rowOfThree('longest frame while 500 orders scroll', 50, 'institution', timeOrders)
 
 export default [regions, chart, orders]

@@ -9,21 +9,21 @@ const dialogues = `
   + Not at all
   - Yes, I would
   - Of course I mind
-  - No, you can’t
+  - No, you can't
   > 对 Would you mind … 表示同意时，用 Not at all 或 Of course not。
 
-  — I’m sorry I broke your cup.
+  — I'm sorry I broke your cup.
   — ______.
   + Never mind
-  - You’re welcome
-  - That’s right
+  - You're welcome
+  - That's right
   - With pleasure
-  > 回应道歉用 Never mind 或 That’s all right；You’re welcome 用于回应感谢。
+  > 回应道歉用 Never mind 或 That's all right；You're welcome 用于回应感谢。
 
   — How about going hiking this weekend?
   — ______. I could use some fresh air.
   + Sounds great
-  - It doesn’t matter
+  - It doesn't matter
   - Here you are
   - Take care
 
@@ -113,7 +113,7 @@ const writing = `
   > 议论文三段式：提出观点，给出理由并承认限制，最后总结。
 
   论述：Write a notice of about 60 words about an English speech contest in your college.
-  = NOTICE<br>An English speech contest will be held in the lecture hall at 2:00 p.m. next Friday. The topic is “A Book That Changed Me”, and each speech should last three to five minutes. Those who want to take part, please sign up at the Students’ Union before Wednesday. The best three will be given prizes. Everyone is welcome to listen.<br>The Students’ Union
+  = NOTICE<br>An English speech contest will be held in the lecture hall at 2:00 p.m. next Friday. The topic is “A Book That Changed Me”, and each speech should last three to five minutes. Those who want to take part, please sign up at the Students' Union before Wednesday. The best three will be given prizes. Everyone is welcome to listen.<br>The Students' Union
 
   英文书信中，写给不认识的人时，得体的称呼是（　　）。
   + Dear Sir or Madam,

@@ -4,7 +4,7 @@ export const collegeReading = [
   Then something changed. A student brought in a lamp that had belonged to her grandmother. Li Wei not only repaired it but also wrote down how he had done it and gave her the note. She put a photo of the note online, and within a week there was a line outside the shop.
   Today the shop holds a class every Saturday. People bring their broken things and learn to mend them by themselves. “I earn less than I would by selling new machines,” Li Wei says, “but nobody has ever cried with joy over a new kettle.”
 
-  Why did Li Wei’s friends laugh at him?
+  Why did Li Wei's friends laugh at him?
   + They thought people would rather buy new things.
   - They knew he could not repair anything.
   - They believed the shop was too far away.
@@ -18,8 +18,8 @@ export const collegeReading = [
   - A visit by a famous teacher.
   > 第二段：她把字条的照片发到网上，一周之内店外就排起了队。
 
-  What can we infer from Li Wei’s last words?
-  + He values his customers’ feelings more than money.
+  What can we infer from Li Wei's last words?
+  + He values his customers' feelings more than money.
   - He plans to sell new machines soon.
   - He regrets opening the shop.
   - He thinks new kettles are badly made.
@@ -52,7 +52,7 @@ export const collegeReading = [
   `,
   `
   @ NOTICE TO ALL STUDENTS
-  The library will open at 8:00 a.m. and close at 10:30 p.m. from Monday to Friday during the examination weeks. On weekends it closes at 9:00 p.m. Seats on the third floor can be booked on the library’s app up to two days ahead; a seat left empty for more than 30 minutes will be given to someone else. Drinks in closed bottles are allowed. Food is not.
+  The library will open at 8:00 a.m. and close at 10:30 p.m. from Monday to Friday during the examination weeks. On weekends it closes at 9:00 p.m. Seats on the third floor can be booked on the library's app up to two days ahead; a seat left empty for more than 30 minutes will be given to someone else. Drinks in closed bottles are allowed. Food is not.
 
   How long is the library open on a Wednesday during the examination weeks?
   + Fourteen and a half hours.
@@ -69,13 +69,13 @@ export const collegeReading = [
   > 公告末句：可以带瓶装饮料，不可以带食物。
   `,
   `
-  @ Most people think that a good night’s sleep begins when they go to bed. In fact, it begins in the morning. Daylight tells the body what time it is, and about fifteen hours later the body gets ready to sleep. Students who spend the whole morning indoors therefore often lie awake at midnight.
+  @ Most people think that a good night's sleep begins when they go to bed. In fact, it begins in the morning. Daylight tells the body what time it is, and about fifteen hours later the body gets ready to sleep. Students who spend the whole morning indoors therefore often lie awake at midnight.
   In one study, a group of students walked outside for half an hour before their first class. After two weeks they fell asleep twenty minutes earlier than before, although nobody had told them to go to bed earlier. Their marks did not change, but they reported feeling less tired in the afternoon.
 
   According to the passage, daylight in the morning ______.
-  + sets the body’s clock
+  + sets the body's clock
   - makes people sleepy at once
-  - improves students’ marks
+  - improves students' marks
   - is bad for the eyes
   > 第一段：日光告诉身体现在几点，约十五小时后身体准备入睡。
 
@@ -85,7 +85,7 @@ export const collegeReading = [
   - They stayed indoors all morning.
   - They slept for twenty minutes after lunch.
 
-  After two weeks the students’ marks were better.
+  After two weeks the students' marks were better.
   = 错
   > 成绩没有变化，只是下午不那么疲倦。
   `,
@@ -109,7 +109,7 @@ export const collegeReading = [
   Few paper cups can be recycled because of their thin ______ lining.（填一个词）
   = plastic
 
-  The writer’s tone in the last sentence is ______.
+  The writer's tone in the last sentence is ______.
   + slightly ironic
   - angry
   - sad
@@ -120,7 +120,7 @@ export const collegeReading = [
 
 export const schoolReading = [
   `
-  @ Last Saturday our class went to Green Hill. We left school at half past seven and got there at nine. The hill was higher than I had thought. After an hour, Wang Lin’s shoes hurt her feet, so Mr. Zhao gave her his spare pair. They were much too big, and everybody laughed, Wang Lin most of all. At the top we ate our lunch and collected all the rubbish that we could find. “We take photos and leave only footprints,” Mr. Zhao said.
+  @ Last Saturday our class went to Green Hill. We left school at half past seven and got there at nine. The hill was higher than I had thought. After an hour, Wang Lin's shoes hurt her feet, so Mr. Zhao gave her his spare pair. They were much too big, and everybody laughed, Wang Lin most of all. At the top we ate our lunch and collected all the rubbish that we could find. “We take photos and leave only footprints,” Mr. Zhao said.
 
   How long did it take them to get to Green Hill?
   + An hour and a half.
@@ -142,7 +142,7 @@ export const schoolReading = [
   - take no photos
   `,
   `
-  @ Amy gets up at six every day. She runs for twenty minutes, has breakfast and goes to school by bike. In the afternoon she plays chess in the school club. She doesn’t watch TV on weekdays, but on Saturday evenings the whole family sees a film together. Last week they saw one about a dog that found its way home.
+  @ Amy gets up at six every day. She runs for twenty minutes, has breakfast and goes to school by bike. In the afternoon she plays chess in the school club. She doesn't watch TV on weekdays, but on Saturday evenings the whole family sees a film together. Last week they saw one about a dog that found its way home.
 
   How does Amy go to school?
   + By bike.
@@ -150,7 +150,7 @@ export const schoolReading = [
   - By bus.
   - By car.
 
-  When does Amy’s family watch a film?
+  When does Amy's family watch a film?
   + On Saturday evenings.
   - Every day.
   - On weekday afternoons.

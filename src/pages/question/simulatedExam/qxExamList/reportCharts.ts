@@ -33,7 +33,7 @@ export function gradeChart(levels: ExamLevel[], ownLevel: string): ChartOption {
             ? {
                 value,
                 itemStyle: { color: '#5CC771' },
-                label: { show: true, position: 'top', formatter: '当前', color: '#5CC771' },
+                label: { show: true, position: 'top', formatter: '当前', color: '#097654' },
               }
             : value,
         ),
