@@ -11,7 +11,7 @@ import { installMissing } from './install.mjs'
 installMissing()
 ensureChromium()
 await buildWhereNeeded()
-const { browser, findSlowdown, service } = await import('./bench/phone.mjs')
+const bench = await import('./bench/phone.mjs')
 
 const all = readdirSync(new URL('bench/rows', import.meta.url)).map((file) => file.replace('.mjs', ''))
 const wanted = process.argv.length > 2 ? process.argv.slice(2) : all
@@ -19,12 +19,11 @@ const rows = [['what', 'measured', 'aim', 'CPU slowed']]
 for (const [file, only] of wanted.map((name) => name.split(':'))) {
   const { default: measures } = await import(`./bench/rows/${file}.mjs`)
   for (const measure of measures.filter(({ name }) => !only || name === only)) {
-    const slowdown = `${(await findSlowdown()).toFixed(1)} times`
-    for (const row of await measure()) rows.push([...row, slowdown])
+    for (const row of await measure()) rows.push([...row, `${bench.slowdown.toFixed(1)} times`])
   }
 }
-await browser.close()
-await service.stop()
+await bench.browser.close()
+await bench.service.stop()
 
 const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)))
 for (const row of rows) console.log(row.map((text, column) => text.padEnd(widths[column])).join('   '))

@@ -23,23 +23,29 @@ function fixedWork() {
 }
 
 /** How much the CPU is slowed, so that a fast, a slow and a busy machine all play the same phone. */
-let slowdown = 4
+export let slowdown = 4
 
 const gauge = await browser.newPage()
 const gaugeControl = await gauge.context().newCDPSession(gauge)
-for (let run = 0; run < 30; run++) await gauge.evaluate(fixedWork)
+const paces = []
 
-/** Times the work slowed down, as slowing has a cost of its own. A shared machine's pace changes by the minute. */
-export async function findSlowdown() {
-  for (const runs of [10, 40]) {
-    await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-    let total = 0
-    for (let run = 0; run < runs; run++) total += await gauge.evaluate(fixedWork)
-    slowdown = Math.max(1, (slowdown * phoneTime) / (total / runs))
-  }
+/**
+ * Times the work slowed down, as slowing has a cost of its own. A shared machine's pace changes by the second, so
+ * this is done for every phone, and the last few findings count together.
+ */
+async function findSlowdown() {
+  await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  const times = []
+  for (let run = 0; run < 20; run++) times.push(await gauge.evaluate(fixedWork))
   await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  return slowdown
+  paces.push(mean(times) / slowdown)
+  slowdown = Math.max(1, phoneTime / mean(paces.slice(-8)))
 }
+
+const mean = (values) => values.reduce((sum, value) => sum + value) / values.length
+
+for (let run = 0; run < 30; run++) await gauge.evaluate(fixedWork)
+for (let round = 0; round < 7; round++) await findSlowdown()
 
 export const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
 
@@ -48,6 +54,7 @@ export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)}
 
 /** A new phone, signed in if an account is named. Its page has `timeTo`, `pageShown` and `longestFrame`. */
 export async function phone(account) {
+  await findSlowdown()
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, isMobile: true, hasTouch: true })
   const page = await context.newPage()
   const control = await context.newCDPSession(page)
