@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { expect, test } from './journey'
 
 const target = { subjectType: '101', compulsory: '0' }
@@ -43,6 +44,32 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await teacher.signIn('teacher')
   await teacher.open('pages/mine/answerQuestion/index')
   await teacher.see('虚拟语气 <b>怎么</b> 判断？')
+})
+
+test('a large photo that is still being compressed goes with its question', async ({ phone }) => {
+  const { page } = phone
+  await phone.signIn('student', target)
+  await phone.open('pages/home/answer/publish/publish')
+  await phone.answered()
+  await phone.type('在这里输入问题', '这一步怎么来的？')
+  await page.evaluate(() => {
+    const { toBlob } = HTMLCanvasElement.prototype
+    const released = new Promise((resolve) => addEventListener('release', resolve))
+    HTMLCanvasElement.prototype.toBlob = function (...args) {
+      void released.then(() => toBlob.apply(this, args))
+    }
+  })
+  const chooser = page.waitForEvent('filechooser')
+  await phone.pressNamed('添加图片')
+  const buffer = Buffer.concat([readFileSync('public/static/images/logo.png'), Buffer.alloc(6 * 2 ** 20)])
+  await (await chooser).setFiles({ name: 'large.png', mimeType: 'image/png', buffer })
+  await phone.see('正在压缩')
+
+  await phone.press('确定')
+  await expect.poll(() => phone.calls('/home/addAnswer')).toHaveLength(1)
+  await page.evaluate(() => dispatchEvent(new Event('release')))
+  await phone.see('问题发起成功~')
+  await expect.poll(() => phone.calls('/home/addAnswerImg')).toHaveLength(1)
 })
 
 test('a suggestion filters the answers, and no text of others runs as markup', async ({ phone }) => {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { UserRecord } from '@/common/api/account'
 import type { generalApi } from '@/common/api/general'
 import type { Handlers } from '../handlers'
+import { userOf } from '../people/people'
 import { refuse } from '../reply'
 import { nameChoices } from '../target/target'
 import { newId, world } from '../world'
@@ -93,7 +94,7 @@ export const accountControls = {
 
   /** Judges a student proof: `isAudit` "2" approves and "3" refuses it. */
   proof({ userId, isAudit }: { userId: string; isAudit: string }) {
-    const user = world.users.find(({ id }) => id === userId)
+    const user = userOf(userId)
     if (user) user.isAudit = isAudit
   },
 }

@@ -1,5 +1,6 @@
 import type { generalApi } from '@/common/api/general'
 import type { Handlers } from '../handlers'
+import { userOf } from '../people/people'
 import { pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
@@ -49,7 +50,7 @@ export const audioHandlers = {
       world.audioReviews
         .filter((review) => review.audioId === audioId)
         .map((review) => {
-          const { name = '', head = '', memberImg } = world.users.find(({ id }) => id === review.userId) ?? {}
+          const { name = '', head = '', memberImg } = userOf(review.userId) ?? {}
           return { ...review, name, imgUrl: head, memberImg }
         }),
       page,

@@ -1,12 +1,12 @@
 import { pkResults, type StoredRecord } from '@/common/api/battle'
 import type { generalApi } from '@/common/api/general'
 import type { Handlers } from '../handlers'
-import { classmates } from '../people/classmates'
 import { authorOf, personOf } from '../people/people'
 import { numberOf } from '../random'
 import { pageOf, refuse } from '../reply'
 import { dateIn, timeText } from '../time'
 import { world } from '../world'
+import { isRobot } from './fight'
 import { inventAnswers } from './questions'
 import type { Battle } from './seeds'
 import { otherTeam, pointsFor, resultOf, sideOf } from './standing'
@@ -52,7 +52,7 @@ const periodDays: Record<string, number> = { 1: 1, 2: 7, 3: 30, 4: 365 }
 
 /** Classmates also battle among themselves. */
 const winsElsewhere = (userId: string, days = 500) =>
-  classmates.some(({ id }) => id === userId) ? Math.floor(((numberOf(userId) % 90) / 10) * days ** 0.55) : 0
+  isRobot(userId) ? Math.floor(((numberOf(userId) % 90) / 10) * days ** 0.55) : 0
 
 export const recordHandlers = {
   getPkRecordList: ({ page, limit }, { user }) =>

@@ -4,6 +4,7 @@ import type { institutionApi } from '@/common/api/institution'
 import type { ClassroomArgs, LiveLesson, StudentLesson } from '@/common/api/live'
 import type { userApi } from '@/common/api/user'
 import type { Context, Handlers } from '../handlers'
+import { userOf } from '../people/people'
 import { cover, qrCode } from '../pictures/addresses'
 import { numberOf } from '../random'
 import { decline, flag, pageOf, refuse } from '../reply'
@@ -26,7 +27,7 @@ function rowOf(lesson: Scheduled): LiveLesson {
 }
 
 function studentRowOf(lesson: Scheduled, user: UserRecord): StudentLesson {
-  const teacher = world.users.find(({ id }) => id === lesson.teacherId)!
+  const teacher = userOf(lesson.teacherId)!
   const own = pair(user.id, lesson.id)
   const watched = (world.watchedSeconds.get(own) ?? 0) / (secondsBetween(lesson.startTime, lesson.endTime) || 1)
   return {

@@ -1,6 +1,7 @@
 import type { LessonKey, OpenClassApply } from '@/common/api/course'
 import type { generalApi } from '@/common/api/general'
 import type { Context, Handlers } from '../handlers'
+import { userOf } from '../people/people'
 import { numberOf } from '../random'
 import { pageOf, refuse } from '../reply'
 import { minutesAgo, timeText } from '../time'
@@ -27,7 +28,7 @@ function reviewsOf(aboutId: string): OpenClassApply[] {
   return [...world.reviews.filter((review) => review.aboutId === aboutId), ...olderReviews(aboutId)]
     .filter(({ id }) => !world.deletedReviews.has(id))
     .map(({ aboutId: _, ...review }) => {
-      const { name, head, memberImg, isMember } = world.users.find(({ id }) => id === review.userId)!
+      const { name, head, memberImg, isMember } = userOf(review.userId)!
       return { ...review, name, imgUrl: head, memberImg, isMember }
     })
 }

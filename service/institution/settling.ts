@@ -1,6 +1,7 @@
 import type { institutionApi } from '@/common/api/institution'
 import type { PartyType, ServedTracks, SettlementBody } from '@/common/api/settlement'
 import type { Context, Handlers } from '../handlers'
+import { userOf } from '../people/people'
 import { refuse } from '../reply'
 import type { KeptFile } from '../server/files'
 import { placeOfTrack } from '../target/target'
@@ -83,7 +84,7 @@ export const settlingControls = {
   /** Decides a user's newest application: "2" approves it, which makes the party, and "3" rejects it. */
   settle({ userId, type, status, remark = '' }: { userId: string; type?: PartyType; status: string; remark?: string }) {
     const application = applicationOf(userId, type)
-    const user = world.users.find(({ id }) => id === userId)
+    const user = userOf(userId)
     if (!application || !user) return
     const { state, role } = userFields[application.type]
     if (user[state] !== '1') return

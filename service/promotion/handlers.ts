@@ -6,6 +6,7 @@ import { courseById, teacherNameOf } from '../course/catalogue'
 import type { Handlers } from '../handlers'
 import { grantMemberCard } from '../membership/membership'
 import { yuan } from '../money'
+import { userOf } from '../people/people'
 import { cover } from '../pictures/addresses'
 import { decline, flag, refuse } from '../reply'
 import { timeText } from '../time'
@@ -23,7 +24,7 @@ const cards: Record<string, { memberName: string; tierId: string }> = {
 }
 
 function participant(userId: string): Participant {
-  const { name, head, isMember } = world.users.find(({ id }) => id === userId)!
+  const { name, head, isMember } = userOf(userId)!
   return { userId, userName: name, head, isMember }
 }
 

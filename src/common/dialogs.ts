@@ -1,11 +1,11 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
-import { isDone, type ApiReply } from './api/call'
+import { isDone, refusalText, type ApiReply } from './api/call'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
 
 /** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
 export function tellOutcome(reply: ApiReply, doneText: string): boolean {
-  showToast(isDone(reply) ? doneText : reply.msg || '服务器异常~')
+  showToast(isDone(reply) ? doneText : refusalText(reply))
   return isDone(reply)
 }
 

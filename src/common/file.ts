@@ -1,6 +1,6 @@
 import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
-import type { AnyCall, ApiReply, FileArgument, UploadOptions } from './api/call'
+import { refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
@@ -32,7 +32,7 @@ export async function uploadFile(
     throw new CallFailure(`${path} did not come through`)
   }
   if (Number(reply.code || 0) !== 0) {
-    toast(reply.msg || '服务器异常~', { duration: 2000 })
+    toast(refusalText(reply), { duration: 2000 })
     throw new CallFailure(`${path} was refused`, reply)
   }
   return reply

@@ -7,6 +7,9 @@ export const numberAddition = (one: number | string, other: number | string): nu
 export const numberSubtract = (one: number | string, other: number | string): number =>
   rounded(parseFloat(String(one)) - parseFloat(String(other)))
 
+/** A count as the service sends it, as a number or as a text; 0 for what is neither. */
+export const whole = (figure: unknown): number => parseInt(String(figure)) || 0
+
 /** A whole number from min to max, both included. */
 export function getRandomInt(min: number, max: number): number {
   const lowest = Math.ceil(min)

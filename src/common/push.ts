@@ -2,6 +2,7 @@ import { decodeText, modal, openPage } from '@/framework'
 import { backgroundAudio } from '@/platform/audio'
 import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
+import { aside } from './api/call'
 import { generalApi } from './api/general'
 import { store } from './store'
 
@@ -80,5 +81,5 @@ export async function uniPushInit(): Promise<void> {
     return console.warn('No pushes will come', error)
   }
   store.set('pushClientId', cids)
-  if (store.get('userId')) await generalApi.editUser({ cids }, { custom: { accompanies: true } })
+  if (store.get('userId')) await generalApi.editUser({ cids }, aside)
 }

@@ -1,6 +1,6 @@
 import type { App } from 'vue'
 import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
-import type { AnyCall, ApiReply, CallOptions, CallSwitches } from './api/call'
+import { refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
 import { toLoginPage } from './signIn'
 import { store } from './store'
@@ -23,7 +23,7 @@ export class CallFailure extends Error {
 /** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */
 export function tellFailure({ data }: CallFailure): void {
   if (!data) toast('网络异常，请稍后再试', { duration: 3000 })
-  else if (data.code !== 403) toast(data.msg || '服务器异常~', { duration: 2000 })
+  else if (data.code !== 403) toast(refusalText(data), { duration: 2000 })
 }
 
 class ErrorStatus extends Error {}
@@ -96,7 +96,7 @@ async function tellExpiry(msg?: string): Promise<void> {
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
 function accept(reply: ApiReply, order: number, page: unknown, { accompanies, unseen }: CallSwitches): boolean {
   const code = reply.code || 0
-  const msg = reply.msg || '服务器异常~'
+  const msg = refusalText(reply)
   if (code === 403) {
     if (!isTelling && order > toldUpTo) void tellExpiry(reply.msg)
     return false

@@ -1,5 +1,6 @@
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
+import { isDone } from './api/call'
 import { chatApi } from './api/chat'
 import { coalesce } from './calls'
 import { $ws, userAddress, type MessageCallback } from './socket'
@@ -26,8 +27,8 @@ async function readBadge(): Promise<void> {
   if (!store.get('userId')) return
   const isSameUser = watchSignIn()
   try {
-    const { success, count } = await chatApi.getReadCount()
-    const text = isSameUser() && Number(success) === 1 && badgeText(count)
+    const reply = await chatApi.getReadCount()
+    const text = isSameUser() && isDone(reply) && badgeText(reply.count)
     if (text) setTabBadge(messagesTab, text)
     else removeUnreadMessageBadge()
   } catch (error) {

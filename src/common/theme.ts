@@ -1,5 +1,6 @@
 import { defineStore } from 'pinia'
 import { ref, watchEffect } from 'vue'
+import { aside } from './api/call'
 import { userApi } from './api/user'
 import { store, watchSignIn } from './store'
 
@@ -17,7 +18,7 @@ export const themeStore = defineStore('theme', () => {
   function setTheme(newTheme: Theme): void {
     theme.value = newTheme
     store.set('theme', newTheme)
-    void userApi.editUser({ isNight: newTheme === 'light' ? '0' : '1' }, { custom: { accompanies: true } })
+    void userApi.editUser({ isNight: newTheme === 'light' ? '0' : '1' }, aside)
   }
 
   /** Takes the theme from the user's record. */

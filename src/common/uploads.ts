@@ -1,5 +1,5 @@
 import { toast } from '@/framework'
-import type { ApiReply, FileArgument } from './api/call'
+import { refusalText, type ApiReply, type FileArgument } from './api/call'
 import { keepLoading } from './dialogs'
 import { CallFailure } from './request'
 
@@ -13,7 +13,7 @@ async function sendInTurn<Picture>(pictures: Picture[], send: (picture: Picture)
     } catch (failure) {
       lost.push(picture)
       const refusal = failure instanceof CallFailure && failure.data
-      reason = refusal ? refusal.msg || '服务器异常~' : '网络异常，请稍后再试'
+      reason = refusal ? refusalText(refusal) : '网络异常，请稍后再试'
       keepLoading()
     }
   }

@@ -21,6 +21,9 @@ export interface ApiReply<Obj = unknown, Row = unknown> {
 /** An accepted reply may still lack its `success`. */
 export const isDone = (reply?: ApiReply): boolean => Number(reply?.success) === 1
 
+/** Why the service has declined, in its own words where it has any. */
+export const refusalText = ({ msg }: ApiReply): string => msg || '服务器异常~'
+
 /** The arguments of a list that comes page by page. */
 export interface PageOf {
   page: number
@@ -49,6 +52,10 @@ export interface CallSwitches {
 export interface CallOptions {
   custom?: CallSwitches
 }
+
+/** The two usual options: `userApi.getConfig({}, aside)`. */
+export const aside: CallOptions = { custom: { accompanies: true } }
+export const quietly: CallOptions = { custom: { unseen: true } }
 
 export interface UploadOptions {
   /** Is told the percentage, 0 to 100, whenever the upload moves. */

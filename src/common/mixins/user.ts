@@ -11,6 +11,9 @@ import { dictTarget, effectiveTarget } from './target'
 export const toChoices = (rows: DictItem[] = []): Choice[] =>
   rows.map(({ id, name }) => ({ value: String(id), label: name }))
 
+/** Options that go by their names. */
+export const namedChoices = (names: string[]): Choice[] => names.map((name) => ({ value: name, label: name }))
+
 /** Keeps the user as the service has just told it. A learning target once stored is not replaced. */
 function keepUser(user: UserRecord): void {
   store.set('userId', user.id)
@@ -110,7 +113,12 @@ export function useSubjects() {
     return data
   }
 
-  return { subjectOptions, subject, subjectName, getSubjectByType }
+  function chooseSubject({ value, label }: Choice): void {
+    subject.value = value
+    subjectName.value = label
+  }
+
+  return { subjectOptions, subject, subjectName, getSubjectByType, chooseSubject }
 }
 
 /**

@@ -2,4 +2,4 @@
 export { formatDate } from '../dates'
 export { dealTotal, usePagedList, usePaging } from './paging'
 export { contentArea, contentTarget, dictTarget, effectiveTarget, type Target } from './target'
-export { checkUser, toChoices, useSubjects, useUser } from './user'
+export { checkUser, namedChoices, toChoices, useSubjects, useUser } from './user'

@@ -1,7 +1,6 @@
 import type { Figure } from '@/common/api/battle'
 import { clockText, fillZero, toDate } from '@/common/dates'
-
-export const whole = (figure: Figure | undefined): number => parseInt(`${figure}`) || 0
+import { whole } from '@/common/numbers'
 
 /** "01 : 30" */
 export const battleClock = (seconds: number): string => clockText(seconds).replace(':', ' : ')

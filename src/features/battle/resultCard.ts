@@ -1,5 +1,6 @@
 import { pkResults, type Completion, type Figure, type Team } from '@/common/api/battle'
-import { formatTime, whole } from './figures'
+import { whole } from '@/common/numbers'
+import { formatTime } from './figures'
 import { bothTeams, kindOf } from './kinds'
 import type { Side, Standing } from './standing'
 

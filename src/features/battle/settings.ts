@@ -1,13 +1,12 @@
 import { ref, shallowRef, watch } from 'vue'
 import type { UserRecord } from '@/common/api/account'
 import type { ServerConfig } from '@/common/api/basics'
+import { aside } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { store } from '@/common/store'
 import { onPageShow, usePage } from '@/framework'
 import { createAudio, playSound } from '@/platform/audio'
-
-export const aside = { custom: { accompanies: true } }
 
 export const getConfig = async (): Promise<ServerConfig> => (await userApi.getConfig({}, aside)).obj ?? {}
 

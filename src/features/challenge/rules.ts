@@ -1,8 +1,9 @@
 import type { ChallengeProgress, Outcome } from '@/common/api/challenge'
 import { lastLevel } from '@/common/api/challengeMap'
+import { whole } from '@/common/numbers'
 import { isOpen, tally, type QuizItem } from '../words/quiz'
 
-const levelOf = (level: unknown): number => Math.min(lastLevel, Math.max(0, parseInt(String(level)) || 0))
+const levelOf = (level: unknown): number => Math.min(lastLevel, Math.max(0, whole(level)))
 
 /** Where the marker stands, 0 before level 1, and how many levels are passed. */
 export function standingOf({ num, status, maxNum, maxStatus }: Partial<ChallengeProgress> = {}) {

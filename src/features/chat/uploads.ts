@@ -1,4 +1,4 @@
-import type { ApiReply } from '@/common/api/call'
+import { refusalText, type ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { CallFailure } from '@/common/request'
 import { toast } from '@/framework'
@@ -10,9 +10,9 @@ export async function uploadChosen<Uploaded extends { url: string }>(
   upload: (path: string) => Promise<ApiReply<Uploaded>>,
 ): Promise<Uploaded | undefined> {
   try {
-    const { obj, msg } = await upload(path)
-    if (obj?.url) return obj
-    toast(msg || '服务器异常~')
+    const reply = await upload(path)
+    if (reply.obj?.url) return reply.obj
+    toast(refusalText(reply))
   } catch (failure) {
     // A refusal has been shown in the service's own words.
     if (!(failure instanceof CallFailure && failure.data)) toast('网络异常，请稍后再试')

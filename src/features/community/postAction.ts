@@ -1,4 +1,5 @@
 import type { Count, Post, Writing } from '@/common/api/community'
+import { whole } from '@/common/numbers'
 
 export const postAction = {
   forward: '1',
@@ -21,11 +22,9 @@ export interface PostAction {
   flag?: string
 }
 
-export const countOf = (count: Count): number => parseInt(String(count)) || 0
-
 export const opposite = (flag: string): string => (flag === '1' ? '0' : '1')
 
-const moved = (count: Count, isUp: boolean): number => Math.max(0, countOf(count) + (isUp ? 1 : -1))
+const moved = (count: Count, isUp: boolean): number => Math.max(0, whole(count) + (isUp ? 1 : -1))
 
 export function setLike(writing: Pick<Writing, 'isLike' | 'likeCount'>, flag = '0'): void {
   if ((writing.isLike === '1') !== (flag === '1')) writing.likeCount = moved(writing.likeCount, flag === '1')

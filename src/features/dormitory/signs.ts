@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { quietly } from '@/common/api/call'
 import { dormitoryApi } from '@/common/api/dormitory'
 import { CallFailure } from '@/common/request'
 import { detailOf } from './readings'
@@ -46,7 +47,7 @@ async function doubt(student: Told): Promise<void> {
   const { time, id: studentId } = student
   const outcome = { checked: (outcomeSince(student) ?? student).checked, at: now(), isInDoubt: true }
   outcomes.set(keyOf(student), outcome)
-  const { obj } = await dormitoryApi.getDormitoryStudentById({ time, studentId }, { custom: { unseen: true } })
+  const { obj } = await dormitoryApi.getDormitoryStudentById({ time, studentId }, quietly)
   if (obj && outcomes.get(keyOf(student)) === outcome)
     outcomes.set(keyOf(student), { checked: detailOf(obj, time).checked, at: outcome.at })
 }

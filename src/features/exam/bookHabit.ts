@@ -1,5 +1,6 @@
 import type { Ref } from 'vue'
 import type { UserRecord } from '@/common/api/account'
+import { aside } from '@/common/api/call'
 import { userApi } from '@/common/api/user'
 import { store } from '@/common/store'
 import { modal } from '@/framework'
@@ -21,7 +22,7 @@ export async function agreesTo(
   const { confirm, cancel } = await modal({ content: question })
   if (confirm || cancel) store.set(asked, '2')
   if (!confirm) return false
-  await userApi.editUser({ [flag]: '1' }, { custom: { accompanies: true } })
+  await userApi.editUser({ [flag]: '1' }, aside)
   userInfo.value[flag] = '1'
   return true
 }

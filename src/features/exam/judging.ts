@@ -1,3 +1,4 @@
+import { toggled } from '@/common/lists'
 import type { Answer, ConfirmedAnswer, ExamItem } from './examItem'
 
 type Selected = Answer['selected']
@@ -7,8 +8,7 @@ export const isAnswered = ({ selected }: Answer): boolean =>
 
 /** The choice after a tap on an option: several options stand side by side, a single one gives way. */
 export function chooseOption(chosen: string[], key: string, isMultiple: boolean): string[] {
-  if (!isMultiple) return [key]
-  return chosen.includes(key) ? chosen.filter((one) => one !== key) : [...chosen, key]
+  return isMultiple ? toggled(chosen, key) : [key]
 }
 
 /** Whether the chosen options are exactly the right ones, in any order. */

@@ -1,4 +1,5 @@
 import type { ChartPoint, Figure, StudentFigures } from '@/common/api/management'
+import { whole } from '@/common/numbers'
 import type { ChartOption } from '@/components/charts'
 
 /** Of the first series and the second. */
@@ -88,8 +89,6 @@ export const tradeChart = (points: ChartPoint<'money' | 'count'>[]): ChartOption
     { name: '成交量', field: 'count', unit: '笔' },
   ])
 
-export const wholeOf = (figure?: Figure): number => Math.trunc(numberOf(figure))
-
 export const studentRing = ({ payStudyNum, freeNum }: StudentFigures): ChartOption => ({
   color: seriesColors,
   series: {
@@ -99,15 +98,15 @@ export const studentRing = ({ payStudyNum, freeNum }: StudentFigures): ChartOpti
     stillShowZeroSum: false,
     label: { show: false },
     data: [
-      { name: '付费学员', value: wholeOf(payStudyNum) },
-      { name: '潜在客户', value: wholeOf(freeNum) },
+      { name: '付费学员', value: whole(payStudyNum) },
+      { name: '潜在客户', value: whole(freeNum) },
     ],
   },
 })
 
 export function yesterdayColumns({ lastStudyNum, lastPayStudyNum }: StudentFigures): ChartOption {
   const names = ['昨日新增', '昨日付费']
-  const values = [lastStudyNum, lastPayStudyNum].map(wholeOf)
+  const values = [lastStudyNum, lastPayStudyNum].map(whole)
   return {
     ...frameOf(names),
     yAxis: valueAxis('位', values, 500),

@@ -1,4 +1,4 @@
-import type { ApiReply } from '@/common/api/call'
+import { isDone, refusalText, type ApiReply } from '@/common/api/call'
 import type { PaymentOrder, PlacedOrder } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
 import { showToast } from '@/common/dialogs'
@@ -18,8 +18,9 @@ function placing<Info>(
   pay: (info: Info, keep: () => void) => Promise<void>,
 ): PayWay['place'] {
   return async (order) => {
-    const { success, msg, obj } = await ask(order)
-    if (Number(success) !== 1 || !obj?.orderNo) return void showToast(msg || '服务器异常~')
+    const reply = await ask(order)
+    const { obj } = reply
+    if (!isDone(reply) || !obj?.orderNo) return void showToast(refusalText(reply))
     return { orderNo: obj.orderNo, pay: async (keep) => pay(obj.orderInfo, keep) }
   }
 }

@@ -1,4 +1,5 @@
 import { computed, ref, shallowReactive, type Ref } from 'vue'
+import { quietly } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { once, showToast } from '@/common/common'
 import { toChoices } from '@/common/mixins/util'
@@ -7,10 +8,11 @@ import type { Pair } from './settlement'
 
 /** Twice what a browser sends to one host at once, so that no connection waits for the app. */
 const lanes = 12
-/** One toast tells of a failure, however many calls it hits. */
-const quietly = { custom: { unseen: true } }
 
-/** The regions and tracks that are not paired yet. The service is asked once for each region. */
+/**
+ * The regions and tracks that are not paired yet. The service is asked once for each region, and one toast tells of a
+ * failure, however many calls it hits.
+ */
 export function usePairOptions(pairs: Ref<Pair[]>) {
   const areas = ref<Choice[]>()
   const tracks = shallowReactive(new Map<string, Choice[]>())

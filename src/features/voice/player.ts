@@ -1,4 +1,5 @@
 import { onScopeDispose, reactive, ref } from 'vue'
+import { whole } from '@/common/numbers'
 import { useTimer } from '@/common/timers'
 import { createAudio, type AudioPlayer } from '@/platform/audio'
 
@@ -71,5 +72,5 @@ export function useVoicePlayer({ resumes = true } = {}) {
 /** A spoken answer travels as its seconds, its address and its transcript, joined by "#". */
 export function readSpoken(content = ''): { time: number; url: string; chinese: string } {
   const [seconds, url = '', ...transcript] = content.split('#')
-  return { time: parseInt(seconds) || 0, url, chinese: transcript.join('#') }
+  return { time: whole(seconds), url, chinese: transcript.join('#') }
 }

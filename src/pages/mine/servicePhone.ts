@@ -1,4 +1,5 @@
 import { ref, type Ref } from 'vue'
+import { quietly } from '@/common/api/call'
 import { userApi } from '@/common/api/user'
 import { SERVICE_PHONE } from '@/common/appConfig'
 
@@ -6,7 +7,7 @@ import { SERVICE_PHONE } from '@/common/appConfig'
 export function useServicePhone(): Ref<string> {
   const phone = ref('')
   void userApi
-    .getTel({}, { custom: { unseen: true } })
+    .getTel({}, quietly)
     .catch(() => undefined)
     .then((reply) => (phone.value = String(reply?.obj || SERVICE_PHONE)))
   return phone

@@ -1,9 +1,10 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { aiChatApi } from '@/common/api/ai'
+import { namedChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
 import { guidedPrefix } from '@/features/aiAnswer/prompts'
 
-export const personaList = ['温柔模式', '暴躁模式', '阴阳模式'].map((name): Choice => ({ value: name, label: name }))
+export const personaList = namedChoices(['温柔模式', '暴躁模式', '阴阳模式'])
 
 export type AiModes = ReturnType<typeof useAiModes>
 

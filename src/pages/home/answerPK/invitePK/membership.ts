@@ -1,4 +1,5 @@
 import { ref, watch } from 'vue'
+import { quietly, refusalText } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { showModal, showModal2 } from '@/common/common'
 import { tellFailure, type CallFailure } from '@/common/request'
@@ -33,11 +34,11 @@ export function useMembership(roomId: string) {
   async function askToJoin(inviteId: string): Promise<boolean> {
     $ws.createWebSocket(userAddress())
     try {
-      await generalApi.addPkRoomUser({ roomId, inviteId }, { custom: { unseen: true } })
+      await generalApi.addPkRoomUser({ roomId, inviteId }, quietly)
       return true
     } catch (error) {
       const { data } = error as CallFailure
-      if (data && data.code !== 403) farewell.value ||= data.msg || '服务器异常~'
+      if (data && data.code !== 403) farewell.value ||= refusalText(data)
       else tellFailure(error as CallFailure)
       return false
     }
@@ -46,7 +47,7 @@ export function useMembership(roomId: string) {
   /** Who leaves before the room has come is not asked and waits for nothing, but must not keep a seat. */
   async function slipAway(): Promise<void> {
     const id = store.get('userId')
-    if (id && (await isMember)) await generalApi.deletePkRoomUser({ roomId, id }, { custom: { unseen: true } })
+    if (id && (await isMember)) await generalApi.deletePkRoomUser({ roomId, id }, quietly)
   }
 
   /** Asks, and gives up the seat unless the battle has begun meanwhile. A second failure keeps nobody in the room. */

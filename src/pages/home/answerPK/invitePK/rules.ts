@@ -1,5 +1,6 @@
 import type { Figure, PkRoomMember, RoomChatEntry } from '@/common/api/battle'
-import { sizeFault, whole } from '@/features/battle/figures'
+import { whole } from '@/common/numbers'
+import { sizeFault } from '@/features/battle/figures'
 import type { SettingForm } from '@/features/battle/queries'
 
 /** A team's seats in their order, each with the first member who claims it. */

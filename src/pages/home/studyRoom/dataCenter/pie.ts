@@ -1,4 +1,5 @@
 import type { SubjectMinutes } from '@/common/api/studyRoom'
+import { whole } from '@/common/numbers'
 import type { ChartOption } from '@/components/charts'
 
 const colors = ['#8fb8ff', '#7fe0bf', '#ffc78f', '#c3b1ff', '#ffa9b0', '#8fdcf0', '#e6dc7d']
@@ -7,7 +8,7 @@ const colors = ['#8fb8ff', '#7fe0bf', '#ffc78f', '#c3b1ff', '#ffa9b0', '#8fdcf0'
 export function pieOf(rows: SubjectMinutes[]): ChartOption {
   const data = rows.map(({ subjectName, time }, index) => ({
     name: subjectName,
-    value: parseInt(time ?? '') || 0,
+    value: whole(time),
     itemStyle: { color: colors[index % colors.length], borderColor: '#fff', borderWidth: 2, borderRadius: 6 },
   }))
   const pie = { type: 'pie', data, radius: '72%', silent: true, animationDuration: 500 } as const

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, watch } from 'vue'
+import { aside } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { once, showModal } from '@/common/common'
@@ -96,7 +97,7 @@ export function useFocusTask(ring: (url: string) => void) {
   onPageShow(clock.wake)
   onPageShow(async () => {
     // Asked again in the middle of a task, where a refusal must not close the page.
-    const { obj } = await userApi.getConfig({}, { custom: { accompanies: true } })
+    const { obj } = await userApi.getConfig({}, aside)
     bells = obj?.bells ?? ''
   })
 

@@ -1,4 +1,5 @@
 import { computed, ref } from 'vue'
+import { inTurn } from '@/common/calls'
 
 interface MeritService {
   read(): Promise<number>
@@ -15,9 +16,7 @@ export function createMerit(service: MeritService) {
   const unsent = ref(0)
   /** The total holds taps of which the service may not know. */
   let isOwed = false
-  let queue: Promise<unknown> = Promise.resolve()
-
-  const inTurn = (step: () => Promise<void>) => (queue = queue.then(step, step))
+  const queued = inTurn((step: () => Promise<void>) => step())
 
   async function read(): Promise<void> {
     const count = await service.read()
@@ -38,8 +37,8 @@ export function createMerit(service: MeritService) {
   return {
     meritCount: computed(() => (total.value ?? 1) + unsent.value),
     tap: () => void unsent.value++,
-    getWoodenCount: () => inTurn(read),
-    addWooden: () => inTurn(write),
+    getWoodenCount: () => queued(read),
+    addWooden: () => queued(write),
   }
 }
 

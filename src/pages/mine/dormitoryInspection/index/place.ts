@@ -1,5 +1,7 @@
 import { computed, reactive } from 'vue'
 import { dormitoryApi } from '@/common/api/dormitory'
+import { latest } from '@/common/common'
+import { namedChoices } from '@/common/mixins/util'
 import { campusOptions, listOf, normalizeOptions, placeFields } from '@/features/dormitory/readings'
 
 /** Each level lies within the one before it. */
@@ -26,7 +28,7 @@ export function usePlace() {
     Level,
     typeof campusOptions
   >)
-  let choices = 0
+  const newest = latest()
 
   async function choose(level: Level, value: string): Promise<void> {
     place[level] = value
@@ -38,10 +40,9 @@ export function usePlace() {
     const next = below[0] as keyof typeof calls | undefined
     if (!next) return
 
-    const mine = ++choices
-    const rows = listOf(await calls[next](place))
-    if (mine !== choices) return
-    options[next] = normalizeOptions(rows, placeFields[next]).map((name) => ({ value: name, label: name }))
+    const reply = await newest(calls[next](place))
+    if (!reply) return
+    options[next] = namedChoices(normalizeOptions(listOf(reply), placeFields[next]))
     if (next === 'room') place.room = options.room[0]?.value ?? ''
   }
 

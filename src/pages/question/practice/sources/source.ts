@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import { showModal2, withLoading } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
@@ -40,11 +40,11 @@ export const findChoice = (choices: Choice[], value?: string) =>
 /** On a track of compulsory education questions are filtered by textbook as well. */
 export function useTextbook({ ask }: QuestionList, follow: Chooser['follow']) {
   const book = chooser('教材', follow)
-  const state = reactive({ isK9K12: false })
+  const isK9K12 = ref(false)
 
   async function loadBooks(): Promise<void> {
-    state.isK9K12 = effectiveTarget().compulsory === '1'
-    if (!state.isK9K12) return
+    isK9K12.value = effectiveTarget().compulsory === '1'
+    if (!isK9K12.value) return
     book.options = toChoices((await ask(generalApi.getDict({ type: '22', isShow: '1' }))).data)
     book.selected = findChoice(book.options, book.selected?.value) ?? book.selected ?? book.options[0]
   }
@@ -52,9 +52,9 @@ export function useTextbook({ ask }: QuestionList, follow: Chooser['follow']) {
   return {
     book,
     loadBooks,
-    bookChoosers: () => (state.isK9K12 ? [book] : []),
+    bookChoosers: () => (isK9K12.value ? [book] : []),
     textbook: () =>
-      state.isK9K12 ? { bookId: book.selected?.value ?? '', typeId: effectiveTarget().subjectType } : undefined,
+      isK9K12.value ? { bookId: book.selected?.value ?? '', typeId: effectiveTarget().subjectType } : undefined,
   }
 }
 

@@ -1,4 +1,5 @@
 import type { ExamLevel, WeakPoint } from '@/common/api/question'
+import { whole } from '@/common/numbers'
 import type { ChartOption } from '@/components/charts'
 
 /** The levels of an exam from the lowest on as columns, with a curve that climbs up to the user's own. */
@@ -72,7 +73,7 @@ export function radarChart(points: WeakPoint[]): ChartOption {
       symbolSize: 8,
       itemStyle: { color: '#478BFF' },
       areaStyle: { opacity: 0.2 },
-      data: [points.map(({ score }) => parseInt(score) || 0)],
+      data: [points.map(({ score }) => whole(score))],
     },
   }
 }
