@@ -164,15 +164,8 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   await phone.isOn(rank)
   const places = phone.page.locator(`[data-page="${rank}"] [role="listitem"]`)
   await expect(places.first().getByRole('img', { name: '第1名' })).toBeVisible()
-  for (const last of [20, 40, 45]) {
-    await expect(async () => {
-      await phone.front.locator('.page-scroll').evaluate((box) => box.scrollBy(0, 400))
-      await expect(places.locator('> span').getByText(String(last), { exact: true }).first()).toBeAttached({
-        timeout: 300,
-      })
-    }).toPass({ intervals: [30] })
-  }
-  await expect(places.last()).toHaveText(/^45/)
+  await phone.scrollDownTo(places.filter({ hasText: /^\s*45/ }))
+  await expect(places.last()).toHaveText(/^\s*45/)
 })
 
 test('answers that the service keeps back are not offered', async ({ phone }) => {
