@@ -84,9 +84,11 @@ export function openStream({ url, headers, body }: StreamRequest, listeners: Str
   }
   const fail = (error: unknown) => end(() => listeners.onError?.(error))
 
+  const failSilent = () => fail(new Error('The stream has fallen silent'))
+
   function awaitMore(upload = 0): void {
     clearTimeout(silence)
-    silence = setTimeout(fail, longestSilence + upload / slowestUpload, new Error('The stream has fallen silent'))
+    silence = setTimeout(failSilent, longestSilence + upload / slowestUpload)
   }
 
   const read = platform === 'web' ? readInBrowser : readOnPhone

@@ -26,7 +26,7 @@ export async function streamedAnswer(address, prepare) {
       const ask = async (text) => {
         await control('aiStream', { text, pause: 4 })
         await page.getByRole('textbox').fill('请解答')
-        await page.getByRole('button', { name: '发送' }).click()
+        await page.getByRole('button', { name: '发送' }).tap()
       }
       await ask('$x$')
       await page.locator('mjx-container').last().waitFor()
@@ -38,10 +38,17 @@ export async function streamedAnswer(address, prepare) {
           for (const { duration } of list.getEntries()) longest = Math.max(longest, duration)
         }).observe({ type: 'longtask' })
         const log = document.querySelector('[role=log]')
-        await window.timeTo(
-          () => {},
-          () => log.textContent.includes('解答完毕'),
-        )
+        // Reading the whole log in every frame would take a tenth of the phone's time.
+        await new Promise((resolve) => {
+          const isLast = ({ addedNodes }) => [...addedNodes].some((node) => node.textContent.includes('解答完毕'))
+          new MutationObserver((changes) => changes.some(isLast) && resolve()).observe(log, {
+            childList: true,
+            subtree: true,
+          })
+        })
+        // The frame that shows it, and the beginning of the next.
+        await new Promise(requestAnimationFrame)
+        await new Promise(requestAnimationFrame)
         const drawn = performance.now()
         await new Promise((resolve) => setTimeout(resolve, 1500))
         const [stream] = performance.getEntriesByType('resource').filter(({ name }) => name.includes('Streaming'))

@@ -7,6 +7,8 @@ const made = new Map<string, Node>()
 const mostKept = 400
 
 async function make(place: HTMLElement, source: string): Promise<void> {
+  // Not in the task that has drawn the text: together they would hold a phone up.
+  await new Promise((resolve) => setTimeout(resolve))
   await typeset(place)
   if (!place.firstElementChild) return
   made.set(source, place.cloneNode(true))

@@ -21,6 +21,7 @@ const isTwin = (row: ChatMessage, local: ChatMessage): boolean =>
  * were asked for (`askedWith`). What has come since stays behind them, and so does an answer that still grows.
  */
 export function afterReload(list: ChatMessage[], rows: ChatMessage[], askedWith: Set<string>): ChatMessage[] {
+  if (!list.length) return rows
   const known = new Map(list.map((message) => [message.id, message]))
   const unknown = rows.filter(({ id }) => !known.has(id))
   const last = rows[rows.length - 1]

@@ -46,6 +46,7 @@ export function useMessageLog(history: (page: PageOf) => Promise<ChatMessage[]>)
     hasFailed.value = !rows
     if (rows) hasMore.value = rows.length >= page.limit
     else toast('获取聊天记录失败')
+    if (!withdrawnIds.size) return rows
     return rows?.map((row) => (withdrawnIds.has(row.id) ? { ...row, type: chatMessageType.withdrawn } : row))
   }
 

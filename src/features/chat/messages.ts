@@ -68,11 +68,19 @@ export function toMessage(said: Partial<MessageContent>, sendType: string): Chat
 
 export const isMine = ({ sendType }: ChatMessage): boolean => sendType === '1'
 
-/** Field by field: spreading thousands of rows holds a phone up. */
+/** Field by field: spreading or assigning thousands of rows holds a phone up. */
 function fromRow(row: HistoryRow, sendType: string): ChatMessage {
-  const { userId, userName, head, memberImg, isMember, lastTime, createTime, isLive, isMyLive } = row
-  const kept = { userId, userName, head, memberImg, isMember, lastTime, createTime, isLive, isMyLive }
-  return Object.assign(toMessage(row, sendType), kept)
+  const message = toMessage(row, sendType)
+  message.userId = row.userId
+  message.userName = row.userName
+  message.head = row.head
+  message.memberImg = row.memberImg
+  message.isMember = row.isMember
+  message.lastTime = row.lastTime
+  message.createTime = row.createTime
+  message.isLive = row.isLive
+  message.isMyLive = row.isMyLive
+  return message
 }
 
 export function fromPrivateRow(row: PrivateHistoryRow): ChatMessage {
