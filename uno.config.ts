@@ -20,7 +20,7 @@ function countInRpx({ entries }: UtilObject): void {
 const wind = presetWind3({ preflight: false })
 
 /**
- * The preset hands values through custom properties, and resets fifty of them on every element: which is a fifth of
+ * The preset hands values through custom properties, and resets fifty of them on every element, which is a fifth of
  * the time a screen takes to be styled. Here the values are written in. So one element takes one class of a kind:
  * `rotate-45 scale-70` don't add up, nor do two filters or shadows.
  */

@@ -163,12 +163,9 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   await phone.press('查看排行')
   await phone.isOn(rank)
   const places = phone.page.locator(`[data-page="${rank}"] [role="listitem"]`)
-  await expect(places).toHaveCount(20)
-  await places.last().scrollIntoViewIfNeeded()
-  await expect(places).toHaveCount(40)
-  await places.last().scrollIntoViewIfNeeded()
-  await expect(places).toHaveCount(45)
-  await expect(places.last()).toContainText('45')
+  await expect(places.first().getByRole('img', { name: '第1名' })).toBeVisible()
+  await phone.scrollDownTo(places.filter({ hasText: /^\s*45/ }))
+  await expect(places.last()).toHaveText(/^\s*45/)
 })
 
 test('answers that the service keeps back are not offered', async ({ phone }) => {

@@ -178,6 +178,17 @@ export class Phone {
     await this.atRest()
   }
 
+  /** Scrolls down the page until a thing shows: a long list draws only the rows near the screen. */
+  async scrollDownTo(thing: Locator): Promise<void> {
+    await expect(async () => {
+      await this.front.locator('.page-scroll').evaluate(async (box) => {
+        box.scrollBy(0, 600)
+        for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
+      })
+      expect(await thing.count()).toBeGreaterThan(0)
+    }).toPass({ intervals: [0], timeout: 20000 })
+  }
+
   async isOn(path: string): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`#/${path}(\\?|$)`))
   }

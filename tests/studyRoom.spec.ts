@@ -131,7 +131,7 @@ test('a task counts through the background and a page above, and its minutes rea
   await phone.see(/^\s*25分钟 \| 共 1 次\s*$/)
   await phone.press('排行榜')
   await phone.see(/我的排名：1\d\d/)
-  await scrollToEnd(phone)
+  await phone.scrollDownTo(rowOf(phone, '陈一鸣'))
   await expect(rowOf(phone, '陈一鸣')).toContainText('大学英语25')
 
   await phone.control('next', { path: '/home/getTaskRank', delay: 500 })

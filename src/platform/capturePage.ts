@@ -11,6 +11,20 @@ async function readCanvas(canvas: HTMLCanvasElement, type: string, quality?: num
   return `data:${type};base64,${await toBase64(bytes)}`
 }
 
+/** The picture's maker reads every style of every element, those within an icon too: as a background it has none. */
+function flattenIcons(copy: HTMLElement): void {
+  const icons = Array.from(copy.querySelectorAll<SVGElement>('i > svg'), (icon) => ({
+    icon,
+    color: getComputedStyle(icon).color,
+  }))
+  for (const { icon, color } of icons) {
+    icon.style.color = color
+    const address = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(icon))}`
+    icon.parentElement!.style.background = `url("${address}") 0 0 / 100% 100% no-repeat`
+    icon.remove()
+  }
+}
+
 /** A copy beside the screen, laid out as if the page ended where the region does. */
 async function copyAside(region: HTMLElement): Promise<HTMLElement> {
   const drawings = await Promise.all(
@@ -29,6 +43,7 @@ async function copyAside(region: HTMLElement): Promise<HTMLElement> {
   aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${region.offsetWidth}px`
   aside.append(copy)
   region.parentElement?.append(aside)
+  flattenIcons(copy)
   return aside
 }
 

@@ -5,27 +5,30 @@ export type RegionTable = {
   citys: { city: string; code: string; areas: { area: string; code: string }[] }[]
 }[]
 
-/** Of names by code, those below the division whose code begins so. Codes are numbers, so they come in order. */
-const within = (names: Record<string, string>, prefix: string) =>
-  Object.entries(names).filter(([code]) => code.startsWith(prefix))
+/** Codes and names, by the first digits of the division above them. Codes are numbers, so they come in order. */
+function byBeginning(names: Record<string, string>, digits: number): Record<string, [string, string][] | undefined> {
+  const groups: Record<string, [string, string][]> = {}
+  for (const entry of Object.entries(names)) (groups[entry[0].slice(0, digits)] ??= []).push(entry)
+  return groups
+}
 
 const long = (code: string) => `${code}000000`
 
 async function makeTable(): Promise<RegionTable> {
   const { areaList } = await import('@vant/area-data')
-  const cities = { ...areaList.city_list, 133100: '雄安新区' }
+  const cities = byBeginning({ ...areaList.city_list, 133100: '雄安新区' }, 2)
+  const counties = byBeginning(areaList.county_list, 4)
 
   function cityOf([code, city]: [string, string]) {
-    const counties = within(areaList.county_list, code.slice(0, 4))
     // A city without areas is its own.
-    const areas = (counties.length ? counties : [[code, city]]).map(([code, area]) => ({ area, code: long(code) }))
+    const areas = (counties[code.slice(0, 4)] ?? [[code, city]]).map(([code, area]) => ({ area, code: long(code) }))
     return { city, code: long(code), areas }
   }
 
   return Object.entries(areaList.province_list).map(([code, province]) => ({
     province,
     code,
-    citys: within(cities, code.slice(0, 2)).map(cityOf),
+    citys: cities[code.slice(0, 2)]?.map(cityOf) ?? [],
   }))
 }
 
