@@ -21,7 +21,11 @@ function markLostPictures(): void {
 
 /** The keyboard takes its room from the window, after the field has got the focus. */
 function keepFieldInSight(): void {
-  addEventListener('resize', () => document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' }))
+  let height = innerHeight
+  addEventListener('resize', () => {
+    if (innerHeight < height) document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' })
+    height = innerHeight
+  })
 }
 
 /** Mounts the app with its pages. Screens are found by the table's paths. */
