@@ -32,7 +32,8 @@ export async function streamedAnswer(address, prepare) {
       await page.locator('mjx-container').last().waitFor()
       await page.waitForTimeout(3000)
       const measuring = page.evaluate(async () => {
-        let longest = 0
+        // The browser tells of no shorter task.
+        let longest = 50
         performance.clearResourceTimings()
         new PerformanceObserver((list) => {
           for (const { duration } of list.getEntries()) longest = Math.max(longest, duration)
