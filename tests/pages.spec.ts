@@ -48,11 +48,14 @@ test('the only page of the stack leads to the home tab', async ({ phone }) => {
   await phone.isOn('pages/home/index')
 })
 
-test('on a phone with a home bar a page ends above it, and a foot or a sheet reaches down behind it', async ({ phone }) => {
+test('on a phone with a home bar a page ends above it, and a foot or a sheet reaches down behind it', async ({
+  phone,
+}) => {
   const { page } = phone
   const screen = await page.context().newCDPSession(page)
   await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } })
-  const roomBelow = (thing: Locator) => thing.evaluate((one) => Math.round(innerHeight - one.getBoundingClientRect().bottom))
+  const roomBelow = (thing: Locator) =>
+    thing.evaluate((one) => Math.round(innerHeight - one.getBoundingClientRect().bottom))
   const toEnd = () => phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
   await phone.signIn('student')
 
@@ -78,7 +81,10 @@ test('the keyboard leaves the field in sight, above the buttons of its form', as
   await phone.tap(field)
   await phone.page.setViewportSize({ width: 375, height: 440 })
   await expect(async () => {
-    const [{ y, height }, foot] = [(await field.boundingBox())!, (await phone.front.locator('.page-foot').boundingBox())!]
+    const [{ y, height }, foot] = [
+      (await field.boundingBox())!,
+      (await phone.front.locator('.page-foot').boundingBox())!,
+    ]
     expect(y + height).toBeLessThanOrEqual(foot.y)
     expect(foot.y + foot.height).toBeLessThanOrEqual(440)
   }).toPass({ timeout: 10000 })

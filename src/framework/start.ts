@@ -23,7 +23,8 @@ function markLostPictures(): void {
 function keepFieldInSight(): void {
   let height = innerHeight
   addEventListener('resize', () => {
-    if (innerHeight < height) document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' })
+    if (innerHeight < height)
+      document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' })
     height = innerHeight
   })
 }
