@@ -247,6 +247,22 @@ test('the menu stays on its page while the user is away, and a banner is whole o
   await expect.poll(shape).toBeCloseTo(upright, 1)
 })
 
+test('a menu that has come while the user was on another tab can be swiped', async ({ phone }) => {
+  let answer = () => {}
+  const hasLeft = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/getAppMenuList*', (route) => hasLeft.then(() => route.continue()))
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('我的')
+  await phone.isOn('pages/mine/index')
+  answer()
+  await phone.answered()
+  await phone.press('首页')
+  const menu = phone.front.locator('.van-swipe', { hasText: '答题PK' })
+  await phone.swipe({ x: 320, y: (await menu.boundingBox())!.y + 40 }, -280)
+  await expect(menu.locator('.van-swipe-item').nth(1)).toBeInViewport({ ratio: 0.9 })
+})
+
 test('every hot word finds something, whatever target is chosen', async ({ phone }) => {
   await phone.open()
   await phone.press('会计学')

@@ -89,3 +89,45 @@ test('the keyboard leaves the field in sight, above the buttons of its form', as
     expect(foot.y + foot.height).toBeLessThanOrEqual(440)
   }).toPass({ timeout: 10000 })
 })
+
+test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const finger = await phone.page.context().newCDPSession(phone.page)
+  async function drawAside(meanwhile: () => Promise<unknown>): Promise<void> {
+    await phone.answered()
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 5, y: 400 }] })
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 200, y: 400 }] })
+    await expect(phone.front).toHaveCSS('transform', /195/)
+    await meanwhile()
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await phone.atRest()
+  }
+  await phone.signIn('student')
+  await phone.open()
+  await phone.press('答题PK')
+  await phone.see('随机PK')
+
+  await drawAside(async () => {
+    await phone.open('pages/mine/order/index')
+    await phone.see('我的订单')
+  })
+  await phone.isOn('pages/mine/order/index')
+  await drawAside(async () => {})
+  await phone.isOn('pages/home/answerPK/home/home')
+  await expect(phone.front).toHaveCSS('transform', 'none')
+
+  const waitingRoom = 'pages/home/answerPK/randomPK/randomPK?pkWaitStart=80&pkWaitEnd=80'
+  await phone.open(waitingRoom)
+  await expect(phone.front).toHaveAttribute('data-page', /randomPK/)
+  await drawAside(async () => {
+    const friend = await anotherPhone()
+    await friend.signIn('friend', { subjectType: '101' })
+    await friend.open(waitingRoom)
+    await expect(phone.front.getByRole('img', { name: /^比分/ })).toBeVisible({ timeout: 30000 })
+  })
+  await expect(phone.front).toHaveCSS('transform', 'none')
+  await phone.pressNamed('返回')
+  await phone.see(/^确认退出答题吗/)
+})

@@ -27,14 +27,6 @@ DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
   attribute.keepAttr = marks.length > 0
 })
 
-// Set once: given with each text, they are read anew each time.
-DOMPurify.setConfig({
-  USE_PROFILES: { html: true },
-  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'map', 'area'],
-  FORBID_ATTR: ['id', 'name', 'autofocus', 'autoplay', 'popover'],
-  ALLOWED_URI_REGEXP: /^(?:https?:|mailto:|tel:|data:image\/|blob:|\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
-})
-
 /**
  * Makes HTML of other people safe to show: without scripts, event attributes, frames, forms and
  * script addresses, and without style sheets, which would reach the whole app. Styles of single

@@ -1,18 +1,29 @@
-import { onScopeDispose, ref, type Ref } from 'vue'
+import { nextTick, onScopeDispose, ref, watch, type Ref } from 'vue'
+import type { Page } from './page'
 import { pressBack, topPage } from './stack'
 
 /** The user draws the top page aside: the page below shows. */
 export const isSwiping = ref(false)
 
 /** Handlers for the strip at a page's left edge, which draws the page aside and closes it. */
-export function useSwipeBack(frame: Ref<HTMLElement | undefined>) {
+export function useSwipeBack(page: Page, frame: Readonly<Ref<HTMLElement | null>>) {
   let start: { x: number; time: number } | undefined
 
   const move = (distance: number) => {
     if (frame.value) frame.value.style.transform = distance > 0 ? `translateX(${distance}px)` : ''
   }
 
-  // The page may go by another way while the finger is still down.
+  function letGo(): void {
+    start = undefined
+    isSwiping.value = false
+    move(0)
+  }
+
+  // While the finger is still down the page may be covered, lose its strip, or go by another way.
+  watch(
+    () => topPage.value === page && page.swipeBack,
+    () => start && letGo(),
+  )
   onScopeDispose(() => (isSwiping.value = false))
 
   return {
@@ -29,15 +40,11 @@ export function useSwipeBack(frame: Ref<HTMLElement | undefined>) {
       const distance = event.clientX - start.x
       const speed = distance / Math.max(1, event.timeStamp - start.time)
       start = undefined
-      const page = topPage.value
       if (distance > innerWidth / 3 || (distance > 30 && speed > 0.5)) await pressBack()
-      isSwiping.value = false
-      if (topPage.value === page) move(0)
+      // A page that has been closed has no frame by then, and slides on from where it is.
+      await nextTick()
+      letGo()
     },
-    pointercancel() {
-      start = undefined
-      isSwiping.value = false
-      move(0)
-    },
+    pointercancel: letGo,
   }
 }
