@@ -86,9 +86,9 @@ export default defineConfig({
     'btn-small':
       'relative shrink-0 center h-56 px-28 whitespace-nowrap rounded-full text-26 font-medium active:opacity-80 before:(content-empty absolute inset-x-0 -inset-y-12)',
     'btn-small-primary': 'btn-small bg-primary text-white disabled:btn-off',
-    // The buttons at the end of a page stay in reach while it scrolls.
+    // The buttons at the end of a page stay in reach while it scrolls, on a ground that lies behind the home bar too.
     'page-foot':
-      'sticky bottom-0 z-10 flex gap-24 mt-auto px-32 pt-24 pb-[calc(32rpx+env(safe-area-inset-bottom))] bg-ground',
+      'sticky bottom-0 z-10 flex gap-24 mt-auto mb-[calc(-1*var(--home-bar))] px-32 pt-24 pb-[calc(32rpx+var(--home-bar))] bg-ground',
     'chip':
       'relative center min-h-64 px-28 rounded-full text-26 bg-soft text-ink before:(content-empty absolute inset-x-0 -inset-y-8)',
     'chip-on': 'bg-primary! text-white!',

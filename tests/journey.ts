@@ -122,7 +122,7 @@ export class Phone {
     return { sysUserId, supervisor, isShowTask, deptId, userInfo: JSON.stringify(obj) }
   }
 
-  /** Those of the things that a finger can reach: not on a page that is covered or moves away. */
+  /** Those of the things that a finger can reach: not on a page that is covered. */
   private reachable(things: Locator): Locator {
     return things.and(this.page.locator(':not([inert] *, .page[aria-hidden] *)')).locator('visible=true')
   }

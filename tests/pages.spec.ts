@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './journey'
 
 test('back in all its forms keeps pages and browser history in step, also after a reload', async ({ phone }) => {
@@ -45,6 +46,48 @@ test('the only page of the stack leads to the home tab', async ({ phone }) => {
   await phone.open('pages/mine/order/index')
   await phone.pressNamed('返回')
   await phone.isOn('pages/home/index')
+})
+
+test('on a phone with a home bar a page ends above it, and a foot or a sheet reaches down behind it', async ({
+  phone,
+}) => {
+  const { page } = phone
+  const screen = await page.context().newCDPSession(page)
+  await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } })
+  const roomBelow = (thing: Locator) =>
+    thing.evaluate((one) => Math.round(innerHeight - one.getBoundingClientRect().bottom))
+  const toEnd = () => phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
+  await phone.signIn('student')
+
+  await phone.open('pages/mine/setting/index')
+  await phone.see('注销')
+  await toEnd()
+  expect(await roomBelow(phone.find('注销'))).toBeGreaterThanOrEqual(34)
+
+  await phone.open('pages/mine/shippingAddress/detail/detail')
+  await phone.press('所在地区')
+  await phone.see('北京市')
+  await phone.atRest()
+  for (const ground of [phone.front.locator('.page-foot'), phone.front.locator('.van-popup > section')]) {
+    expect(await roomBelow(ground)).toBe(0)
+    expect(await roomBelow(ground.getByText('确定'))).toBeGreaterThanOrEqual(34)
+  }
+})
+
+test('the keyboard leaves the field in sight, above the buttons of its form', async ({ phone }) => {
+  await phone.signIn('teacher')
+  await phone.open('pages/mine/teacherLiveClass/addCourse/addCourse')
+  const field = phone.front.getByPlaceholder('请输入课程简介')
+  await phone.tap(field)
+  await phone.page.setViewportSize({ width: 375, height: 440 })
+  await expect(async () => {
+    const [{ y, height }, foot] = [
+      (await field.boundingBox())!,
+      (await phone.front.locator('.page-foot').boundingBox())!,
+    ]
+    expect(y + height).toBeLessThanOrEqual(foot.y)
+    expect(foot.y + foot.height).toBeLessThanOrEqual(440)
+  }).toPass({ timeout: 10000 })
 })
 
 test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({

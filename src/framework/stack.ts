@@ -15,7 +15,7 @@ const stack = shallowReactive<Page[]>([])
 /** Tab pages are made when they are first shown and live as long as the app. */
 const tabPages = shallowReactive<Page[]>([])
 
-/** How the pages that come and go move. */
+/** How a page that comes moves. One that goes is gone at once. */
 export const motion = shallowRef<'slide' | 'none'>('none')
 
 export const topPage = computed<Page | undefined>(() => stack[stack.length - 1])
@@ -158,7 +158,7 @@ export function openAddress(address: string, how: 'open' | 'redirect' = 'open'):
 
 /** Goes back without asking. From the only page of the stack it leads to the home tab. */
 export function back(count = 1): void {
-  if (stack.length > 1) become(stack.slice(0, Math.max(1, stack.length - count)), 'slide')
+  if (stack.length > 1) become(stack.slice(0, Math.max(1, stack.length - count)), 'none')
   else if (!isTab(stack[0].path)) switchTab(homePath() as PagePath)
 }
 

@@ -19,11 +19,22 @@ function markLostPictures(): void {
   addEventListener('load', mark, true)
 }
 
+/** The keyboard takes its room from the window, after the field has got the focus. */
+function keepFieldInSight(): void {
+  let height = innerHeight
+  addEventListener('resize', () => {
+    if (innerHeight < height)
+      document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' })
+    height = innerHeight
+  })
+}
+
 /** Mounts the app with its pages. Screens are found by the table's paths. */
 export function startApp({ app, table, screens, plugins }: Start): void {
   pages.table = table
   takeScreensFrom(screens)
   markLostPictures()
+  keepFieldInSight()
   startStack()
   const instance = createApp(app)
   plugins.forEach((plugin) => instance.use(plugin))

@@ -1,4 +1,4 @@
-import { nextTick, onScopeDispose, ref, watch, type Ref } from 'vue'
+import { onScopeDispose, ref, watch, type Ref } from 'vue'
 import type { Page } from './page'
 import { pressBack, topPage } from './stack'
 
@@ -41,8 +41,6 @@ export function useSwipeBack(page: Page, frame: Readonly<Ref<HTMLElement | null>
       const speed = distance / Math.max(1, event.timeStamp - start.time)
       start = undefined
       if (distance > innerWidth / 3 || (distance > 30 && speed > 0.5)) await pressBack()
-      // A page that has been closed has no frame by then, and slides on from where it is.
-      await nextTick()
       letGo()
     },
     pointercancel: letGo,
