@@ -37,6 +37,15 @@ test('a follow and its end show in invitations, community and chat', async ({ ph
   await take(phone, back, '关注', dontSee('新同学'))
 })
 
+test('a follow that ends in a chat shows on the posts that the feed has already', async ({ phone }) => {
+  const post = phone.front.getByRole('article').filter({ hasText: '洛必达之前' })
+  await start(phone, 'student')
+  await take(phone, '社区')
+  await expect(post).toContainText('已关注')
+  await take(phone, '消息', '陈一鸣', named('聊天信息'), '已关注', see('加关注'), back, back, '社区')
+  await expect(post).toContainText('加关注')
+})
+
 test('a membership that is bought at a locked question opens questions and documents', async ({ phone }) => {
   await phone.page.route('**/home/getQuestList?*', async (route) => {
     const reply = await (await route.fetch()).json()
