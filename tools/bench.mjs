@@ -15,16 +15,16 @@ const bench = await import('./bench/phone.mjs')
 
 const all = readdirSync(new URL('bench/rows', import.meta.url)).map((file) => file.replace('.mjs', ''))
 const wanted = process.argv.length > 2 ? process.argv.slice(2) : all
-const rows = [['what', 'measured', 'aim', 'CPU slowed']]
+const widths = [64, 11, 16, 0]
+const print = (row) => console.log(row.map((text, column) => text.padEnd(widths[column])).join(''))
+
+print(['what', 'measured', 'aim', 'CPU slowed'])
 for (const [file, only] of wanted.map((name) => name.split(':'))) {
   const { default: measures } = await import(`./bench/rows/${file}.mjs`)
   for (const measure of measures.filter(({ name }) => !only || name === only)) {
-    for (const row of await measure()) rows.push([...row, `${bench.slowdown.toFixed(1)} times`])
+    for (const row of await measure()) print([...row, `${bench.slowdown.toFixed(1)} times`])
   }
 }
 await bench.browser.close()
 await bench.service.stop()
-
-const widths = rows[0].map((_, column) => Math.max(...rows.map((row) => row[column].length)))
-for (const row of rows) console.log(row.map((text, column) => text.padEnd(widths[column])).join('   '))
 process.exit()
