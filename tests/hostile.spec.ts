@@ -61,7 +61,6 @@ async function openAttacked(phone: Phone, path: string, account = visitorOf(path
 }
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
-test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
 for (const path of allPages) {
   test(`${path} takes no harm from hostile texts`, async ({ phone }) => {

@@ -265,6 +265,8 @@ export const test = base.extend<Fixtures, { serviceUrl: string }>({
     await fetch(`${serviceUrl}/_control/reset`, { method: 'POST' })
     const errors = await watchErrors(page)
     await use(new Phone(page, serviceUrl))
+    // A journey may end while one of its routes is still changing a reply.
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
     expectNoOthers(errors, expectedErrors)
   },
 

@@ -17,8 +17,13 @@ async function landsOn(phone: Phone, [page, content]: Landing): Promise<void> {
   await phone.isOn(`pages/${page}`)
   const front = phone.front
   await phone.answered()
-  const isFramed = await front.locator('iframe').count()
-  await expect(isFramed ? front.frameLocator('iframe').locator('body') : front).toContainText(content)
+  // A page may put up its frame late.
+  await expect(async () => {
+    const isFramed = await front.locator('iframe').count()
+    await expect(isFramed ? front.frameLocator('iframe').locator('body') : front).toContainText(content, {
+      timeout: 500,
+    })
+  }).toPass({ timeout: 15000 })
 }
 
 /** Starts the app anew, as from the phone's home screen. */
