@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test'
 import { startService } from '../../dist/service/index.js'
 import { findChromium } from '../chromium.mjs'
+import { paintBitmaps } from './bitmaps.mjs'
 
 /** What every measurement stands on: the stand-in service and a modest phone. */
 
@@ -9,6 +10,7 @@ export const browser = await chromium.launch({
   executablePath: findChromium(),
   args: ['--js-flags=--expose-gc', '--enable-precise-memory-info'],
 })
+const sendBitmaps = await paintBitmaps(browser, service.url)
 
 /** The ms that the modest phone takes for the fixed piece of work: four times those of a fast, idle computer. */
 const phoneTime = 40
@@ -52,13 +54,37 @@ export const middle = (values) => values.toSorted((one, other) => one - other)[M
 /** A row of the table for the middle one of some times. */
 export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)} ms`, `under ${aim} ms`]
 
+/**
+ * The driver watches the network from within the page, and so copies and decodes every reply on the slowed thread:
+ * 200 ms for a long chat. It has no switch for that. Without it `page.route` and `waitForResponse` don't work.
+ */
+const stopWatchingNetwork = (page) =>
+  page._connection.toImpl(page).delegate._mainFrameSession._client.send('Network.disable')
+
+/** Makes the page ask for so many rows at once in this call, as if the user had scrolled back through them all. */
+export const askForRows = (page, call, count) =>
+  page.addInitScript(
+    ([call, count]) => {
+      const send = window.fetch
+      window.fetch = (address, options) =>
+        send(address.includes(call) ? address.replace('limit=15', `limit=${count}`) : address, options)
+    },
+    [call, count],
+  )
+
+/** Uses one of the stand-in's controls. */
+export const control = (name, body) =>
+  fetch(`${service.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+
 /** A new phone, signed in if an account is named. Its page has `timeTo`, `pageShown` and `longestFrame`. */
 export async function phone(account) {
   await findSlowdown()
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, isMobile: true, hasTouch: true })
   const page = await context.newPage()
-  const control = await context.newCDPSession(page)
-  await control.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await stopWatchingNetwork(page)
+  const devTools = await context.newCDPSession(page)
+  await sendBitmaps(devTools)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
   if (account) {
     const reply = await fetch(`${service.url}/app/home/accountLog`, {
       method: 'POST',
@@ -114,15 +140,10 @@ export async function phone(account) {
       }
       return longest
     }
-    const watchStart = () => {
-      if (window.pageShown('pages/home/index')) window.firstContent = performance.now()
-      else requestAnimationFrame(watchStart)
-    }
-    requestAnimationFrame(watchStart)
     window.pageShown = (path) => {
       const shown = [...document.querySelectorAll('.page')].at(-1)
       return shown?.dataset.page === path && shown.querySelector('.page-scroll')?.textContent.trim().length > 0
     }
   })
-  return { page, control, close: () => context.close() }
+  return { page, devTools, close: () => context.close() }
 }

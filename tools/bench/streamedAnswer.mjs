@@ -1,7 +1,4 @@
-import { phone, service, timeRow } from './phone.mjs'
-
-export const control = (name, body) =>
-  fetch(`${service.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
+import { control, phone, service, timeRow } from './phone.mjs'
 
 /** 8,000 characters with 60 formulas, which the stand-in cuts into 2,000 pieces. */
 const longAnswer = `${Array.from({ length: 30 }, (_, step) =>
@@ -19,7 +16,7 @@ export async function streamedAnswer(address, prepare) {
     const runs = []
     for (let run = 0; run < 3; run++) {
       await control('reset')
-      const { page, control: devTools, close } = await phone('member')
+      const { page, devTools, close } = await phone('member')
       await devTools.send('Emulation.setUserAgentOverride', { userAgent })
       await prepare?.(page)
       await page.goto(`${service.url}/#/${address}`)

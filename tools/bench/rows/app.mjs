@@ -4,17 +4,23 @@ async function homeTab() {
   const times = []
   let size = 0
   for (let run = 0; run < 5; run++) {
-    const { page, control, close } = await phone()
-    size = 0
-    const kinds = new Map()
-    await control.send('Network.enable')
-    control.on('Network.responseReceived', ({ requestId, type }) => kinds.set(requestId, type))
-    control.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-      if (['Script', 'Stylesheet'].includes(kinds.get(requestId))) size += encodedDataLength
+    const { page, close } = await phone()
+    await page.addInitScript(() => {
+      const isShown = () => window.pageShown('pages/home/index')
+      window.firstContent = new Promise((resolve) => {
+        const look = () => (isShown() ? resolve(performance.now()) : requestAnimationFrame(look))
+        requestAnimationFrame(look)
+      })
     })
-    await page.goto(service.url, { waitUntil: 'commit' })
-    await page.waitForFunction(() => window.firstContent)
+    await page.goto(service.url)
     times.push(await page.evaluate(() => window.firstContent))
+    size = await page.evaluate(async () => {
+      const shown = await window.firstContent
+      return performance
+        .getEntriesByType('resource')
+        .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < shown)
+        .reduce((sum, { transferSize }) => sum + transferSize, 0)
+    })
     await close()
   }
   return [

@@ -1,4 +1,4 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 const pages = `${service.url}/#/pages/home/answerPK`
 
@@ -29,9 +29,9 @@ async function fullRoom() {
   await page.getByPlaceholder('请输入').fill('20')
   await page.getByText('确定').click()
   await page.getByText('等待入座').first().waitFor()
-  await fetch(`${service.url}/_control/pkRobots`, { method: 'POST' })
+  await control('pkRobots')
   await page.getByText('等待入座').nth(9).waitFor({ state: 'detached' })
-  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(1500)
   const times = []
   for (let move = 0; move < 5; move++) {
     times.push(

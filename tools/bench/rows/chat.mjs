@@ -1,11 +1,10 @@
-import { phone, service, timeRow } from '../phone.mjs'
-import { control, streamedAnswer } from '../streamedAnswer.mjs'
+import { askForRows, control, phone, service, timeRow } from '../phone.mjs'
+import { streamedAnswer } from '../streamedAnswer.mjs'
 
 /** Opens a chat from the messages tab, and gives the time from the history's arrival to its last row. */
-async function openChat(page, name, lastText, beforeTap) {
+async function openChat(page, name, lastText) {
   await page.goto(`${service.url}/#/pages/message/index/index`)
   await page.waitForTimeout(4000)
-  await beforeTap?.()
   return page.getByText(name, { exact: true }).evaluate(async (row, text) => {
     window.log = () => document.querySelector('[role=log]')
     await window.timeTo(
@@ -30,11 +29,8 @@ async function chatOf5000() {
         }
       }
     })
-    // All rows at once, as after scrolling back through the whole chat.
-    const whole = (route) => route.continue({ url: route.request().url().replace('limit=15', 'limit=5000') })
-    opened.push(
-      await openChat(page, '周知夏', '（5000）', () => page.route('**/getMyChatByPeople*', whole, { times: 1 })),
-    )
+    await askForRows(page, '/getMyChatByPeople', 5000)
+    opened.push(await openChat(page, '周知夏', '（5000）'))
     await page.waitForTimeout(1500)
     for (const id of ['一', '二', '三']) {
       taken.push(

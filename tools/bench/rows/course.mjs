@@ -1,4 +1,4 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 const lesson = (id) => ({
   id,
@@ -24,10 +24,11 @@ async function longCourse() {
   const frames = []
   for (let run = 0; run < 3; run++) {
     const { page, close } = await phone('student')
-    await page.route('**/getCourseList*', (route) => route.fulfill({ json: { success: 1, data: chapters } }))
-    const arrival = page.waitForResponse(/getCourseList/)
+    await control('next', { path: '/home/getCourseList', reply: { success: 1, data: chapters } })
     await page.goto(`${service.url}/#/pages/home/course/detail/detail?publicCourseId=600010`)
-    await (await arrival).finished()
+    await page.waitForFunction(() =>
+      performance.getEntriesByType('resource').some(({ name }) => name.includes('/getCourseList')),
+    )
     drawn.push(
       await page.getByText('课程', { exact: true }).evaluate((tab) =>
         window.timeTo(

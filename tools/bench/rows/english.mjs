@@ -4,7 +4,7 @@ async function challengeMap() {
   const { page, close } = await phone('student')
   await page.goto(`${service.url}/#/pages/home/englishBreakthrough/home/home?passedBarrierID=501`)
   await page.getByText('第 12 关').waitFor()
-  await page.waitForLoadState('networkidle')
+  await page.waitForTimeout(1500)
   const frames = []
   for (const step of [-36, 36, -36]) {
     frames.push(

@@ -1,7 +1,6 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 const centre = (path) => `${service.url}/#/pages/mine/residentManagement/${path}?jgId=701`
-const control = (body) => fetch(`${service.url}/_control/next`, { method: 'POST', body: JSON.stringify(body) })
 
 /** The row for what `measure` times on a page, with three new phones. */
 async function rowOfThree(what, aim, account, measure) {
@@ -15,8 +14,8 @@ async function rowOfThree(what, aim, account, measure) {
 }
 
 async function timeRegions(page) {
-  await control({ path: '/home/getAreaList', delay: 100 })
-  await control({ path: '/home/getBusiness', delay: 100, times: 31 })
+  await control('next', { path: '/home/getAreaList', delay: 100 })
+  await control('next', { path: '/home/getBusiness', delay: 100, times: 31 })
   await page.goto(`${service.url}/#/pages/mine/registrationApplication/personRegistration`)
   const time = await page.waitForFunction(() => {
     const calls = performance.getEntriesByType('resource').filter(({ name }) => /getAreaList|getBusiness/.test(name))
@@ -27,7 +26,7 @@ async function timeRegions(page) {
 
 async function timeChart(page) {
   const data = Array.from({ length: 90 }, (_, day) => ({ name: `${day}`, money: day * 37, count: day % 9 }))
-  await control({ path: '/home/getInstitutionTotalByPay', reply: { success: 1, obj: {}, data } })
+  await control('next', { path: '/home/getInstitutionTotalByPay', reply: { success: 1, obj: {}, data } })
   await page.goto(centre('dataCenter/dataCenter'))
   await page.getByText('课程', { exact: true }).click()
   return page.getByText('交易', { exact: true }).evaluate((tab) =>
@@ -47,7 +46,7 @@ async function timeOrders(page) {
     createTime: '2026-03-05 09:00:00',
   }
   const data = Array.from({ length: 500 }, (_, orderNo) => ({ ...order, orderNo: `${orderNo}` }))
-  await control({ path: '/home/getPaymentByInstitution', reply: { success: 1, data } })
+  await control('next', { path: '/home/getPaymentByInstitution', reply: { success: 1, data } })
   await page.goto(centre('orderManagement/orderManagement'))
   await page.getByText('联系TA').first().waitFor()
   return page.evaluate(() => window.longestFrame())

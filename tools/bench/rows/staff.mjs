@@ -1,7 +1,7 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 async function largeSchool() {
-  await fetch(`${service.url}/_control/largeSchool`, { method: 'POST' })
+  await control('largeSchool')
   const times = { chooser: [], calendar: [], search: [], frame: [] }
   for (let run = 0; run < 3; run++) {
     const { page, close } = await phone('supervisor')
@@ -39,7 +39,7 @@ async function largeSchool() {
     times.frame.push(await page.evaluate(() => window.longestFrame()))
     await close()
   }
-  await fetch(`${service.url}/_control/reset`, { method: 'POST' })
+  await control('reset')
   return [
     timeRow('opening 3,000 names to filter tasks by', times.chooser, 300),
     timeRow('opening 3,000 names in the work calendar', times.calendar, 300),

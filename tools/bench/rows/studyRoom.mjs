@@ -1,10 +1,10 @@
 import { phone, service, timeRow } from '../phone.mjs'
 
 /** The time that scripts take in ten seconds of a page that is only looked at. */
-async function scriptTime(page, control) {
-  await control.send('Performance.enable')
+async function scriptTime(page, devTools) {
+  await devTools.send('Performance.enable')
   const read = async () =>
-    (await control.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ScriptDuration').value
+    (await devTools.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'ScriptDuration').value
   await page.waitForTimeout(3000)
   const before = await read()
   await page.waitForTimeout(10_000)
@@ -12,16 +12,16 @@ async function scriptTime(page, control) {
 }
 
 async function quietPages() {
-  const { page, control, close } = await phone('student')
+  const { page, devTools, close } = await phone('student')
   await page.goto(service.url)
   await page.waitForFunction(() => localStorage.getItem('subjectType'))
   await page.goto(`${service.url}/#/pages/home/studyRoom/selfStudy/selfStudy`)
   await page.locator('form').getByText('高等数学').waitFor()
   await page.getByPlaceholder('请输入').fill('背单词')
   await page.getByText('开始学习').click()
-  const timer = await scriptTime(page, control)
+  const timer = await scriptTime(page, devTools)
   await page.goto(`${service.url}/#/pages/home/studyRoom/wishingWell/wishingWell`)
-  const well = await scriptTime(page, control)
+  const well = await scriptTime(page, devTools)
   await close()
   return [
     timeRow('script in 10 s of the focus timer', [timer], 100),
