@@ -12,44 +12,49 @@ export const browser = await chromium.launch({
 })
 const sendBitmaps = await paintBitmaps(browser, service.url)
 
-/** The ms that the modest phone takes for the fixed piece of work: four times those of a fast, idle computer. */
-const phoneTime = 40
+/** The ms that the modest phone takes for three pieces of work: those of an idle computer that is slowed four times. */
+const phoneTime = 200
 
 function fixedWork() {
   const start = performance.now()
-  let rows = Array.from({ length: 500 }, (_, id) => ({ id, name: `同学${(id * 7919) % 500}` }))
-  for (let round = 0; round < 60; round++) {
-    rows = JSON.parse(JSON.stringify(rows)).sort((a, b) => (round % 2 ? a.id - b.id : a.name < b.name ? -1 : 1))
-  }
+  const rows = Array.from({ length: 100 }, (_, id) => ({ id, name: `同学${(id * 7919) % 500}` }))
+  const toHtml = ({ id, name }) =>
+    `<article style="display:flex;gap:8px;padding:${id % 16}px"><b>${name}</b><p style="flex:1">先化简再求值，注意定义域。</p><button>${id}</button></article>`
+  document.body.innerHTML = JSON.parse(JSON.stringify(rows)).map(toHtml).join('')
+  document.body.getBoundingClientRect()
+  document.body.textContent = ''
   return performance.now() - start
 }
 
 /** How much the CPU is slowed, so that a fast, a slow and a busy machine all play the same phone. */
 export let slowdown = 4
 
-const gauge = await browser.newPage()
-const gaugeControl = await gauge.context().newCDPSession(gauge)
 const paces = []
 
 /**
- * Times the work slowed down, as slowing has a cost of its own. A shared machine's pace changes by the second, so
- * this is done for every phone, and the last few findings count together.
+ * Times the work slowed down, as slowing has a cost of its own, and in a new page: a busy machine holds up cold code
+ * far more than a warm loop. Its pace changes by the second, so this is done for every phone, and the last few
+ * findings count together.
  */
 async function findSlowdown() {
-  await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  const times = []
-  for (let run = 0; run < 20; run++) times.push(await gauge.evaluate(fixedWork))
-  await gaugeControl.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  paces.push(mean(times) / slowdown)
-  slowdown = Math.max(1, phoneTime / mean(paces.slice(-8)))
+  const gauge = await browser.newPage()
+  const devTools = await gauge.context().newCDPSession(gauge)
+  await gauge.evaluate(() => {})
+  await gauge.waitForTimeout(100)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  let time = 0
+  for (let run = 0; run < 3; run++) {
+    time += await gauge.evaluate(fixedWork)
+    await gauge.waitForTimeout(50)
+  }
+  await gauge.close()
+  paces.push(time / slowdown)
+  slowdown = Math.max(1, phoneTime / middle(paces.slice(-7)))
 }
 
-const mean = (values) => values.reduce((sum, value) => sum + value) / values.length
-
-for (let run = 0; run < 30; run++) await gauge.evaluate(fixedWork)
-for (let round = 0; round < 7; round++) await findSlowdown()
-
 export const middle = (values) => values.toSorted((one, other) => one - other)[Math.floor(values.length / 2)]
+
+for (let round = 0; round < 6; round++) await findSlowdown()
 
 /** A row of the table for the middle one of some times. */
 export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)} ms`, `under ${aim} ms`]
