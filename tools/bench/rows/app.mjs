@@ -82,7 +82,8 @@ const openByTap = () =>
 async function openingPages() {
   const first = []
   const again = []
-  for (let run = 0; run < 5; run++) {
+  // Single openings differ by half.
+  for (let run = 0; run < 11; run++) {
     const { page, close } = await phone()
     await page.goto(service.url)
     await page.waitForTimeout(3000)
