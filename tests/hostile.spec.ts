@@ -1,5 +1,5 @@
 import type { PagePath } from '../src/framework/table'
-import { input, log, pick, say } from './chatting'
+import { input, log, openChat, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 import { named, take, type, type Step } from './steps'
 import { allPages, usualAddress, visitorOf } from './visit'
@@ -143,4 +143,28 @@ test('hostile texts do no harm in a push and the reminder that it opens', async 
   await reads('[role=dialog]', '任务')(phone)
   await expectNoHarm()
   await phone.press('已知悉')
+})
+
+const nested = (beginning: string, depth: number, end = '}') => `$${beginning.repeat(depth)}x${end.repeat(depth)}$`
+
+/** Each level doubles the work of the renderer, or the browser gives up laying it out. */
+const deepFormulas = [
+  nested('\\xrightarrow{', 28),
+  nested('\\xtofrom{', 28),
+  nested('\\overset{', 28, '}{\\to}'),
+  nested('\\underbracket{', 28),
+  nested('\\sqrt{', 150),
+  nested('\\cfrac{1}{', 60),
+  nested('\\begin{pmatrix}', 150, '\\end{pmatrix}'),
+  nested('\\boxed{', 150),
+]
+
+test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
+  const usual = nested('\\xrightarrow{', 3)
+  const texts = [usual, ...deepFormulas, '['.repeat(150000)]
+  const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
+  await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
+  await openChat(phone, 'student', '陈一鸣')
+  await expect(log(phone).locator('mjx-container')).toHaveText([...deepFormulas.map(() => /^Math input error/), /x$/])
+  await say(phone, '好')
 })

@@ -22,6 +22,10 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['* 一\n* 二', '<li>二</li>'],
     ['[题](https://a.cn/?b=1&c=2)', '<a href="https://a.cn/?b=1&amp;c=2">题</a>'],
     ['500~550分，$a$~$b$', '500~550分，$a$~$b$'],
+    ['2*3*4=24，a*b*c', '2*3*4=24，a*b*c'],
+    ['C# 和 Java，F## 调', 'C# 和 Java，F## 调'],
+    ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
+    ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
   ])('%j', (text, html) => expect(convert(text)).toContain(html))
 
   test.each([
@@ -37,6 +41,15 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
       convert(text).replace(/<\/?(p|pre|code)( class="[\w -]*")?>|<a href="https:[^"]*">|<\/a>/g, ''),
     ).not.toContain('<')
   })
+
+  test.each(['[', '![', '\\[', '\\(', '(\\', '`', '```', '*a', '$', '- a\n'])(
+    '%j again and again is read in its length',
+    (part) => {
+      const start = performance.now()
+      convert(part.repeat(100000 / part.length))
+      expect(performance.now() - start).toBeLessThan(2500)
+    },
+  )
 
   test('a copy reads as the text does', () => {
     const text = '**若** $a<b$ & "c"\n则\n```python\nprint(\'&lt;\')\n```'
