@@ -159,6 +159,17 @@ test('hostile texts, links and files stay what they are', async ({ phone }) => {
   expect(await phone.page.evaluate('window.hacked')).toBeUndefined()
 })
 
+test('sums and names stay as a classmate typed them, and a formula keeps its stop', async ({ phone }) => {
+  const content = '2*3*4=24，C# 和 Java\n$$x=1$$。完'
+  await phone.control('next', {
+    path: '/home/getMyChatByPeople',
+    reply: { success: 1, data: [{ id: 'sum', send: '2', type: '1', content }] },
+  })
+  await openChat(phone, 'student', '陈一鸣')
+  await phone.see('2*3*4=24，C# 和 Java')
+  await expect(log(phone).locator('mjx-container')).toHaveText('x=1。')
+})
+
 test('over a cut line nothing looks sent, and what was missed comes with the next connection', async ({
   phone,
   anotherPhone,
