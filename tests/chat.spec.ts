@@ -166,7 +166,7 @@ test('sums and names stay as a classmate typed them, and a formula keeps its sto
     reply: { success: 1, data: [{ id: 'sum', send: '2', type: '1', content }] },
   })
   await openChat(phone, 'student', '陈一鸣')
-  await phone.see('2*3*4=24，C# 和 Java')
+  await expect(log(phone)).toContainText('2*3*4=24，C# 和 Java')
   await expect(log(phone).locator('mjx-container')).toHaveText('x=1。')
 })
 

@@ -168,3 +168,13 @@ test('messages that take far longer to draw than to send hold no chat up', async
   await expect(log(phone).locator('mjx-container')).toHaveText([...deepFormulas.map(() => /^Math input error/), /x$/])
   await say(phone, '好')
 })
+
+test('a result whose record is null has its bar and a way back', async ({ phone }) => {
+  await phone.signIn('student')
+  for (const address of ['pkResult/pkResult?myObj', 'pkDetail/pkDetail?resultObj', 'pkRecord/recordResult?userObj']) {
+    await phone.open()
+    await phone.open(`pages/home/answerPK/${address}=null`)
+    await phone.pressNamed('返回')
+    await phone.isOn('pages/home/index')
+  }
+})
