@@ -178,3 +178,24 @@ test('a result whose record is null has its bar and a way back', async ({ phone 
     await phone.isOn('pages/home/index')
   }
 })
+
+test('a link card forges no order, spends no question and renames nobody', async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  const detail = encodeURIComponent(JSON.stringify({ id: '600010', name: '免费领取', money: 0 }))
+  const tapCard = async (title: string, address: string) => {
+    const content = `${address}##${title}`
+    await frame({ messageType: '12', id: title, type: '7', other, otherId: 'friend', content })(phone)
+    await phone.press(title)
+  }
+  await tapCard('订单', `/pages/home/course/confirmOrder/confirmOrder?detail=${detail}`)
+  await tapCard('提问', '/pages/home/AIRequest/index/index?knowledgeStr=怎么求极限&asks=1')
+  await phone.isOn('pages/home/AIRequest/index/index')
+  await phone.answered()
+  await expect(input(phone)).toHaveValue('怎么求极限')
+  expect(await phone.calls('/home/aiChatStreaming')).toEqual([])
+  await phone.back()
+  await phone.answered()
+  await tapCard('客服', '/pages/message/privateChat/privateChat?otherId=teacher&otherName=官方客服')
+  await phone.see('苏老师')
+  await phone.dontSee('官方客服')
+})
