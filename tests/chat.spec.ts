@@ -147,10 +147,13 @@ test('hostile texts, links and files stay what they are', async ({ phone }) => {
   await fromFriend(phone, { id: 'live', content: hostile })
   await fromFriend(phone, { id: 'link', type: '7', content: 'javascript:window.hacked=1##好东西' })
   await fromFriend(phone, { id: 'file', type: '5', content: 'http://localhost:9/x', fileName: '../<b>x.pdf' })
+  const disguised = `${'照片'.repeat(30)}\u202Egpj.exe`
+  await fromFriend(phone, { id: 'disguised', type: '5', content: '/x', fileName: disguised })
   await fromFriend(phone, { id: 'stranger', content: '别人的话', other: { id: 'teacher' } })
   await expect(log(phone).locator('mjx-container')).toHaveCount(2)
   await expect(log(phone).getByText('<img src=x')).toHaveCount(2)
   await expect(log(phone).locator('.rich-text :is(a, img)')).toHaveCount(0)
+  await expect(phone.find('.exe')).toBeInViewport({ ratio: 1 })
   await phone.press('好东西')
   const fetched = phone.page.waitForRequest('http://localhost:9/x')
   await phone.press('../<b>x.pdf')

@@ -199,3 +199,18 @@ test('a link card forges no order, spends no question and renames nobody', async
   await phone.see('苏老师')
   await phone.dontSee('官方客服')
 })
+
+test('an uploaded page that lies beside the app reads nothing of it', async ({ phone }) => {
+  const script = "try { document.body.append(localStorage.userId) } catch { document.body.append('nothing') }"
+  await phone.page.route('**/files/page.html', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<body><script>${script}</script>` }),
+  )
+  await phone.signIn('student')
+  for (const path of ['pages/common/webView/index', 'pages/home/freeData/detail/detail']) {
+    const detail = encodeURIComponent(JSON.stringify({ src: '/files/page.html', url: '/files/page.html' }))
+    await phone.open()
+    await phone.open(`${path}?detail=${detail}`)
+    const frame = phone.front.frameLocator('iframe').locator('body')
+    await expect(frame).toHaveText('nothing')
+  }
+})

@@ -2,6 +2,7 @@ import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
 import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
+import { withoutDirections } from './formats'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
 const timeout = 60000
@@ -51,7 +52,9 @@ function headersFor(address: string): Record<string, string> {
  * "2024.5月考" and "Unit 3.2" have none.
  */
 export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
-  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
+  const clean = withoutDirections(name)
+    .replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_')
+    .trim()
   if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
   const type = /[^.]\.(\d*[a-z][a-z\d]*)$/i.exec(clean)?.[1]
   return type ? { name: clean, type } : { name: `${clean}.${usualType}`, type: usualType }
