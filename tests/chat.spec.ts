@@ -335,7 +335,7 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
   await friend.back()
   await friend.answered()
   await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(1)
-  await phone.see('同学已领取你的红包')
+  await phone.see('陈一鸣已领取你的红包')
   await phone.press('已被领取')
   await phone.see('您的红包已被领取')
 })
