@@ -31,9 +31,9 @@ vi.mock('@capacitor/filesystem', () => ({
 
 beforeEach(() => {
   let tell = (_piece: object) => {}
+  phone.platform = 'ios'
   phone.Phone = {
     addListener: async (_: string, run: typeof tell) => ((tell = run), { remove() {} }),
-    abortStream: vi.fn(),
     stream: vi.fn((request: { id: string }) => phone.answer(request, (piece) => tell({ id: request.id, ...piece }))),
   }
 })
@@ -61,7 +61,6 @@ test.each(['android', 'ios'])(
 )
 
 test('a download on iOS arrives in pieces, from an address as people write it', async () => {
-  phone.platform = 'ios'
   phone.answer = async (_, tell) => {
     tell({ status: 200, length: 4 })
     tell({ bytes: btoa('ab') })
@@ -77,12 +76,16 @@ test('a download on iOS arrives in pieces, from an address as people write it', 
     'stream.mock.lastCall.0.url',
     'https://files.example/%E6%9C%9F%E6%9C%AB%2050%25.pdf',
   )
+})
 
+test.each(['a user who leaves', 'a silent line'])('%s ends a transfer, which never counts as whole', async (reason) => {
   const leaving = new AbortController()
-  phone.answer = async (_, tell) => {
-    tell({ status: 200 })
-    leaving.abort()
-  }
-  await expect(download({ ...request, signal: leaving.signal })).rejects.toThrow('Broken off')
-  expect(phone.Phone).toHaveProperty('abortStream.mock.calls.length', 1)
+  phone.answer = (_, tell) =>
+    new Promise((end) => {
+      Object.assign(phone.Phone, { abortStream: end })
+      tell({ status: 200 })
+      if (reason === 'a user who leaves') leaving.abort()
+    })
+  const request = { url: 'https://files.example/a', headers: {}, timeout: 50, signal: leaving.signal }
+  await expect(download(request)).rejects.toThrow('Broken off')
 })

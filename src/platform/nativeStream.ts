@@ -7,7 +7,7 @@ export interface Exchange {
   method: 'GET' | 'POST'
   headers: Record<string, string>
   body?: string | Blob
-  /** After so many ms in which nothing has moved, the phone gives it up. */
+  /** After so many ms in which nothing has moved, it is given up. */
   timeout: number
   /** Breaks it off. */
   signal?: AbortSignal
@@ -27,20 +27,34 @@ let exchanges = 0
 export async function exchangeOnPhone(exchange: Exchange): Promise<void> {
   const { url, body, signal, onSent, onStatus, onBytes, ...request } = exchange
   const id = `${Date.now()}.${++exchanges}`
+  let isBrokenOff = signal?.aborted
+  let silence: ReturnType<typeof setTimeout> | undefined
+  const breakOff = () => {
+    isBrokenOff = true
+    void Phone.abortStream({ id })
+  }
+  // Android itself waits for ever on a line that takes no more of the body.
+  const awaitMore = () => {
+    clearTimeout(silence)
+    silence = setTimeout(breakOff, request.timeout)
+  }
+  signal?.addEventListener('abort', breakOff)
   // Copying a large body takes a while, in which it does move.
   const path = body && (await copyToCache(new File([body], 'request.bin'), () => onSent?.(0)))
   const watch = await Phone.addListener('stream', (piece) => {
     if (piece.id !== id) return
+    awaitMore()
     if (piece.sent !== undefined) onSent?.(piece.sent)
     if (piece.status) onStatus(piece.status, piece.length)
     if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
   })
-  signal?.addEventListener('abort', () => Phone.abortStream({ id }))
   try {
-    if (!signal?.aborted) await Phone.stream({ ...request, id, url: encodeAddress(url), path })
-    // One that was broken off can end like a whole one.
-    if (signal?.aborted) throw new Error('Broken off')
+    awaitMore()
+    if (!isBrokenOff) await Phone.stream({ ...request, id, url: encodeAddress(url), path })
+    // The phone ends such a stream as if it were whole.
+    if (isBrokenOff) throw new Error('Broken off')
   } finally {
+    clearTimeout(silence)
     watch.remove()
     if (path) removeFromCache(path)
   }
