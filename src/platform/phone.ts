@@ -24,7 +24,7 @@ interface PhonePlugin {
     timeout: number
   }): Promise<void>
   abortStream(options: { id: string }): Promise<void>
-  /** First how much of the body has gone, 0 to 100, then the status (from iOS with the length), then the bytes as Base64. */
+  /** How much of the body has gone, 0 to 100; then the status, from iOS with the length; then the bytes as Base64. */
   addListener(
     event: 'stream',
     run: (piece: { id: string; sent?: number; status?: number; length?: number; bytes?: string }) => void,

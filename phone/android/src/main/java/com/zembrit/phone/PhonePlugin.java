@@ -59,7 +59,7 @@ public class PhonePlugin extends Plugin {
         bridge.setWebViewClient(new NoFiles(bridge));
     }
 
-    /** Capacitor shows any file at an address of the app itself, where a downloaded page could do all that the app can. */
+    /** Keeps files off the app's own host, where a downloaded page could do all that the app can. */
     private static class NoFiles extends BridgeWebViewClient {
 
         NoFiles(Bridge bridge) {
@@ -69,8 +69,10 @@ public class PhonePlugin extends Plugin {
         @Override
         public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
             String path = String.valueOf(request.getUrl().getPath());
-            boolean isFile = path.startsWith(Bridge.CAPACITOR_FILE_START) || path.startsWith(Bridge.CAPACITOR_CONTENT_START);
-            return isFile ? new WebResourceResponse("text/plain", "UTF-8", null) : super.shouldInterceptRequest(view, request);
+            if (path.startsWith(Bridge.CAPACITOR_FILE_START) || path.startsWith(Bridge.CAPACITOR_CONTENT_START)) {
+                return new WebResourceResponse("text/plain", "UTF-8", null);
+            }
+            return super.shouldInterceptRequest(view, request);
         }
     }
 
