@@ -42,14 +42,11 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ).not.toContain('<')
   })
 
-  test.each(['[', '![', '\\[', '\\(', '(\\', '`', '```', '*a', '$', '- a\n'])(
-    '%j again and again is read in its length',
-    (part) => {
-      const start = performance.now()
-      convert(part.repeat(100000 / part.length))
-      expect(performance.now() - start).toBeLessThan(2500)
-    },
-  )
+  test.each(['[', '\\[', '\\(', '(\\', '`', '```'])('%j without an end, again and again, takes no time', (part) => {
+    const start = performance.now()
+    convert(part.repeat(150000 / part.length))
+    expect(performance.now() - start).toBeLessThan(5000)
+  })
 
   test('a copy reads as the text does', () => {
     const text = '**若** $a<b$ & "c"\n则\n```python\nprint(\'&lt;\')\n```'

@@ -42,11 +42,9 @@ export function placeFormulas(element: Element): void {
       const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), { textContent: source })
       piece.replaceWith(place)
       const rest = text
-      if (known) keepStop(place as Element, rest)
-      else
-        make(place as HTMLElement, source)
-          .then(() => keepStop(place as Element, rest))
-          .catch((error) => console.warn(error))
+      const finish = () => keepStop(place as Element, rest)
+      if (known) finish()
+      else make(place as HTMLElement, source).then(finish, (error) => console.warn(error))
     }
   }
 }
