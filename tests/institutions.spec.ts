@@ -363,7 +363,8 @@ test('a rejected cash-back claim is sent again without the screenshot that was d
 
   await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太模糊' } })
   await phone.press('提交')
-  await phone.see('图片太模糊')
+  await phone.see('上传失败：图片太模糊')
+  await expect(phone.front.getByText(/^审核不通过原因/)).toHaveCount(0)
   await phone.press('提交')
   await phone.see('重新提现成功，请等待审核~')
   expect(await phone.sent('editWith')).toEqual([{ id: '8402', ids: '84111' }])

@@ -51,7 +51,7 @@ test('a person settles with a photo refused at first, is rejected, applies again
 
   await phone.control('next', { path: '/home/addSettledImg', reply: { code: 1, msg: '图片不清晰' } })
   await phone.press('提交入驻申请')
-  await phone.see('图片不清晰')
+  await phone.see('上传失败：图片不清晰')
   await expect(field(phone, '名称')).toBeDisabled()
   await phone.dontSee('新增')
   await pickPictures(phone, ['better.png'], () => phone.press('头像'))
@@ -124,3 +124,28 @@ test("an institution sends its licence again once, and is offered the regions in
   expect(bodies[0]).not.toHaveProperty('bakeImg')
   expect(await phone.sent('addSettledImg')).toMatchObject([{ type: '2' }])
 })
+
+for (const { title, getSettled, told, pictures } of [
+  { title: 'gets its licence all the same', told: '已提交，等待管理员审核', pictures: 1 },
+  {
+    title: 'whose id is not told says that the licence is missing',
+    getSettled: { success: 1, obj: {} },
+    told: '内容已提交，但图片没有上传成功~',
+    pictures: 0,
+  },
+])
+  test(`an application whose reply was lost ${title}`, async ({ phone }) => {
+    await phone.signIn('rejected')
+    await phone.open('pages/mine/registrationApplication/institutionRegistration')
+    await phone.see('营业执照照片不清晰，请重新上传')
+    await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+    await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
+    await phone.page.route('**/addSettled', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+    if (getSettled) await phone.control('next', { path: '/home/getSettled', reply: getSettled })
+    await phone.press('提交入驻申请')
+    await phone.see(told)
+    if (getSettled) await phone.press('确定')
+    await phone.isOn('pages/mine/index')
+    expect(await phone.sent('addSettled')).toHaveLength(1)
+    expect(await phone.sent('addSettledImg')).toHaveLength(pictures)
+  })
