@@ -95,7 +95,7 @@ test("an institution sends its licence again once, and is offered the regions in
   phone,
 }) => {
   await phone.signIn('rejected')
-  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
+  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 5000 })
   await phone.open('pages/mine/registrationApplication/registrationApplication')
   await phone.press('机构入驻')
   await phone.press('立即入驻')
@@ -104,7 +104,9 @@ test("an institution sends its licence again once, and is offered the regions in
   await phone.press('确定')
   await phone.see('该地区业务已存在')
   await phone.press('地区')
-  const areas = phone.front.getByRole('dialog', { name: '选择地区' }).locator('.chip')
+  const sheet = phone.front.getByRole('dialog', { name: '选择地区' })
+  await expect(sheet.getByRole('status', { name: '加载中' })).toBeVisible()
+  const areas = sheet.locator('.chip')
   await expect(areas).toHaveCount(31)
   expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
   await phone.pressNamed('关闭')
