@@ -1,10 +1,7 @@
 import { hideLoading, toast } from '@/framework'
 import { refusalText, type ApiReply, type FileArgument } from './api/call'
 import { keepLoading, showModal } from './dialogs'
-import { CallFailure } from './request'
-
-const refusalOf = (failure: unknown): ApiReply | undefined =>
-  failure instanceof CallFailure ? failure.data : undefined
+import { isRefusal } from './request'
 
 /** Why a picture did not get through; nothing when it did. */
 async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
@@ -13,8 +10,7 @@ async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
     return undefined
   } catch (failure) {
     keepLoading()
-    const refusal = refusalOf(failure)
-    return refusal ? refusalText(refusal) : '网络异常，请稍后再试'
+    return isRefusal(failure) ? refusalText(failure.data) : '网络异常，请稍后再试'
   }
 }
 
@@ -66,7 +62,7 @@ export function createsOnce<Fields>(
     try {
       return await create(fields)
     } catch (failure) {
-      mayExist = !refusalOf(failure)
+      mayExist = !isRefusal(failure)
       keepLoading()
       const found = await findLost()
       if (!found) throw failure
@@ -111,7 +107,7 @@ export function sendsWithPictures<Fields>(
     if (unfinished.text === text && [...unfinished.arrived].every((path) => paths.includes(path))) return
     await remove(unfinished.id).catch((failure) => {
       // The service refuses to remove what is gone already.
-      if (!refusalOf(failure)) throw failure
+      if (!isRefusal(failure)) throw failure
     })
     unfinished = undefined
   }

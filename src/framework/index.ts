@@ -14,6 +14,7 @@ export {
   onPullDownRefresh,
   onReachBottom,
   usePage,
+  type Page,
 } from './page'
 export { page, type HandBack, type PagePath, type QueryOf } from './table'
 export {
