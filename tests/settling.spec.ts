@@ -127,6 +127,19 @@ test("an institution sends its licence again once, and is offered the regions in
   expect(await phone.sent('addSettledImg')).toMatchObject([{ type: '2' }])
 })
 
+test('an application that never arrived is told so, and can be sent again', async ({ phone }) => {
+  await phone.signIn('rejected')
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await phone.control('next', { path: '/home/addSettled', drop: true })
+  await phone.control('next', { path: '/home/getUser', delay: 1000 })
+  await phone.press('提交入驻申请')
+  await phone.see('提交中~')
+  await phone.see('网络异常，请稍后再试')
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+})
+
 for (const { title, getSettled, told, pictures } of [
   { title: 'gets its licence all the same', told: '已提交，等待管理员审核', pictures: 1 },
   {

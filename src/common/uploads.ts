@@ -3,6 +3,8 @@ import { refusalText, type ApiReply, type FileArgument } from './api/call'
 import { keepLoading, showModal } from './dialogs'
 import { isRefusal } from './request'
 
+const lineFault = '网络异常，请稍后再试'
+
 /** Why a picture did not get through; nothing when it did. */
 async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
   try {
@@ -10,7 +12,7 @@ async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
     return undefined
   } catch (failure) {
     keepLoading()
-    return isRefusal(failure) ? refusalText(failure.data) : '网络异常，请稍后再试'
+    return isRefusal(failure) ? refusalText(failure.data) : lineFault
   }
 }
 
@@ -38,35 +40,35 @@ export async function uploadPictures<Picture extends FileArgument>(
 /** ms; when a picture has been lost after so long, the line is silent, and the next ones would be as slow. */
 const patience = 30000
 
-type NewRecord = ApiReply<string | number>
-
 /**
  * Creates a record once, although the reply may get lost on the way: `find` then asks whether the service
  * has the record, and gives what that reply would have said.
  */
-export function createsOnce<Fields>(
-  create: (fields: Fields) => Promise<NewRecord>,
-  find: () => Promise<NewRecord | undefined>,
-): (fields: Fields) => Promise<NewRecord> {
+export function createsOnce<Fields, Id>(
+  create: (fields: Fields) => Promise<ApiReply<Id>>,
+  find: (fields: Fields) => Promise<ApiReply<Id> | undefined>,
+): (fields: Fields) => Promise<ApiReply<Id>> {
   let mayExist = false
 
-  async function findLost(): Promise<NewRecord | undefined> {
-    const found = mayExist ? await find() : undefined
+  async function findLost(fields: Fields): Promise<ApiReply<Id> | undefined> {
+    const found = mayExist ? await find(fields) : undefined
     mayExist = false
     return found
   }
 
   return async (fields) => {
-    const earlier = await findLost()
+    const earlier = await findLost(fields)
     if (earlier) return earlier
     try {
       return await create(fields)
     } catch (failure) {
-      mayExist = !isRefusal(failure)
+      if (isRefusal(failure)) throw failure
+      mayExist = true
       keepLoading()
-      const found = await findLost()
-      if (!found) throw failure
-      return found
+      const found = await findLost(fields)
+      if (found) return found
+      toast(lineFault, { duration: 3000 })
+      throw failure
     }
   }
 }
@@ -92,7 +94,7 @@ interface Unfinished {
  * picture that had arrived was taken out.
  */
 export function sendsWithPictures<Fields>(
-  create: (fields: Fields) => Promise<NewRecord>,
+  create: (fields: Fields) => Promise<ApiReply<string | number>>,
   upload: (id: string, path: string, about: { orderNum: number; fields: Fields }) => Promise<ApiReply>,
   remove?: (id: string) => Promise<unknown>,
 ) {
