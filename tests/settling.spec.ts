@@ -140,6 +140,26 @@ test('an application that never arrived is told so, and can be sent again', asyn
   await phone.see('已提交，等待管理员审核')
 })
 
+test('a line that falls silent holds the form for one picture, not for each', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.signIn('rejected')
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await pickPictures(phone, ['logo.png'], () => phone.press('机构图标'))
+  await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+  await expect(phone.front.locator('img[src^="blob:"]')).toHaveCount(2)
+  const asked = phone.page.waitForRequest(/addSettledImg/)
+  await phone.page.route(/addSettledImg/, () => undefined)
+  await phone.press('提交入驻申请')
+  await asked
+  await phone.page.clock.fastForward(61000)
+  await phone.see('上传失败：网络异常，请稍后再试')
+  await phone.page.unroute(/addSettledImg/)
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+  expect((await phone.sent('addSettledImg')).map(({ type }) => type)).toEqual(['1', '2'])
+})
+
 for (const { title, getSettled, told, pictures } of [
   { title: 'gets its licence all the same', told: '已提交，等待管理员审核', pictures: 1 },
   {
