@@ -87,6 +87,7 @@ export function useSettlementForm(type: PartyType) {
     later(leave, 1000)
   })
 
+  // Those that are on their way are still read.
   onScopeDispose(() => isSending || pictures().forEach((path) => path && releaseFile(path)))
 
   const lacksPictures = computed(() => isFiled.value && !isDone.value)
