@@ -6,6 +6,7 @@ import App from './App.vue'
 import { awaitConsent } from './common/consent'
 import { ignoreToldFailures } from './common/request'
 import { launch, prepare } from './common/start'
+import { startOutbox } from './features/payment/outbox'
 import { startApp } from './framework'
 import HomeTab from './pages/home/index.vue'
 import { pageTable } from './pageTable'
@@ -24,6 +25,7 @@ async function start(): Promise<void> {
   await prepare()
   startApp({ app: App, table: pageTable, screens, plugins: [createPinia(), ignoreToldFailures] })
   launch()
+  startOutbox()
 }
 
 // A link in a framed page may name the app itself: a second one would share the store and take over the socket.

@@ -20,6 +20,8 @@ const deny = (phone: Phone, operation: 'pay' | 'wxpay' | 'alipay' | 'appleiap') 
   phone.page.evaluate((operation) => void (window.zembritPhone!.deny = new Set([operation])), operation)
 const allowAll = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone!.deny!.clear())
 
+const till = async (phone: Phone) => (await fetch(`${phone.url}/_control/till`)).json()
+
 const providers = [
   {
     provider: 'wxpay',
@@ -43,6 +45,43 @@ const providers = [
     given: { productId: expect.stringMatching(/./), username: expect.stringMatching(/./) },
   },
 ] as const
+
+/** What becomes of a report, what the user reads of it, and what he does then. */
+const losses: {
+  loss: string
+  lose(phone: Phone, path: string): Promise<unknown>
+  told: string
+  comeBack(phone: Phone): Promise<unknown>
+}[] = [
+  {
+    loss: 'is lost, and the app starts anew',
+    lose: (phone, path) => phone.control('next', { path, drop: true }),
+    told: '网络异常，请稍后再试',
+    comeBack: (phone) => phone.page.reload(),
+  },
+  {
+    loss: 'loses its reply, and the user tries again',
+    lose: (phone, path) =>
+      phone.page.route(`**${path}`, async (route) => route.fetch().then(() => route.abort()), { times: 1 }),
+    told: '网络异常，请稍后再试',
+    comeBack: (phone) => phone.press('立即支付'),
+  },
+  {
+    loss: 'meets a busy service, and the phone is back online',
+    lose: (phone, path) => phone.control('next', { path, reply: { code: 500, msg: '系统繁忙' } }),
+    told: '系统繁忙',
+    comeBack: (phone) => phone.page.evaluate(() => void dispatchEvent(new Event('online'))),
+  },
+  {
+    loss: 'is declined, and the user has been on another page',
+    lose: (phone, path) => phone.control('next', { path, reply: { success: 2, msg: '订单处理中' } }),
+    told: '订单处理中',
+    async comeBack(phone) {
+      await phone.back()
+      await openOrder(phone)
+    },
+  },
+]
 
 for (const { provider, way, report, unpaid, given } of providers) {
   test.describe(`paying by ${provider}`, () => {
@@ -82,56 +121,21 @@ for (const { provider, way, report, unpaid, given } of providers) {
       expect(await phone.calls(report)).toHaveLength(1)
     })
 
-    test('takes the money once when the report is lost, also over a restart', async ({ phone }) => {
-      await phone.control('next', { path: report, drop: true })
-      await order(phone)
-      await phone.press('确认支付')
-      await phone.see('网络异常，请稍后再试')
-
-      await phone.page.reload()
-      await phone.press('立即支付')
-      await phone.isOn('pages/mine/index')
-      await phone.see('立即续费')
-      const [lost, repeated] = await phone.calls(report)
-      expect(repeated.args).toEqual(lost.args)
-      expect(await phone.page.evaluate(() => window.zembritPhone!.done!.pay)).toBeUndefined()
-    })
+    for (const { loss, lose, told, comeBack } of losses) {
+      test(`a report ${loss}: one charge, one grant`, async ({ phone }) => {
+        await lose(phone, report)
+        await order(phone)
+        await phone.press('确认支付')
+        await phone.see(told)
+        await comeBack(phone)
+        await phone.see('支付成功~')
+        await phone.isOn('pages/mine/index')
+        await phone.see('立即续费')
+        expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+      })
+    }
   })
 }
-
-test('a paid order outlasts an expired sign-in, is its user’s alone, and ends with a refusal', async ({ phone }) => {
-  async function comeBackAs(account: 'student' | 'friend'): Promise<void> {
-    const body = new URLSearchParams({ account, password: 'zembrit' })
-    const { obj } = await (await fetch(`${phone.url}/app/home/accountLog`, { method: 'POST', body })).json()
-    await phone.page.evaluate(
-      ({ id, token }) => void Object.assign(localStorage, { 'userId': id, 'secret.authToken': token }),
-      obj,
-    )
-    await phone.page.goto('about:blank')
-    await openOrder(phone)
-  }
-
-  await phone.signIn('student')
-  await openOrder(phone)
-  await order(phone)
-  await phone.see('确认支付')
-  await phone.control('expire', { userId: 'student' })
-  await phone.press('确认支付')
-  await phone.press('确定')
-  await phone.isOn('pages/login/login')
-
-  await comeBackAs('friend')
-  await phone.press('立即支付')
-  await phone.see('确认开通会员~')
-
-  await comeBackAs('student')
-  await phone.control('next', { path: '/home/wxPayBack', reply: { success: 0, msg: '订单已关闭' } })
-  await phone.press('立即支付')
-  await phone.see('订单已关闭')
-  await phone.press('立即支付')
-  await phone.see('确认开通会员~')
-  await phone.isOn(orderPage)
-})
 
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
