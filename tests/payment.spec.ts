@@ -3,9 +3,9 @@ import { expect, test, type Phone } from './journey'
 const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
 
-async function openOrder(phone: Phone, money?: string): Promise<void> {
+async function openOrder(phone: Phone, { tier = 1, money = '' } = {}): Promise<void> {
   const { data: tiers } = await (await fetch(`${phone.url}/app/home/getMemberList`)).json()
-  const detail = { ...tiers[1], ...(money && { money }) }
+  const detail = { ...tiers[tier], ...(money && { money }) }
   await phone.open(`${orderPage}?detail=${encodeURIComponent(JSON.stringify(detail))}`)
   await phone.answered()
 }
@@ -19,6 +19,12 @@ async function order(phone: Phone): Promise<void> {
 const deny = (phone: Phone, operation: 'pay' | 'wxpay' | 'alipay' | 'appleiap') =>
   phone.page.evaluate((operation) => void (window.zembritPhone!.deny = new Set([operation])), operation)
 const allowAll = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone!.deny!.clear())
+
+/** The provider keeps its answers until `answer`. */
+const keepAnswers = (phone: Phone, isPaymentOpen: boolean) =>
+  phone.page.evaluate((isOpen) => void (window.zembritPhone!.isPaymentOpen = isOpen), isPaymentOpen)
+const answer = (phone: Phone) => phone.page.evaluate(() => void dispatchEvent(new Event('payment')))
+const beOnline = (phone: Phone) => phone.page.evaluate(() => void dispatchEvent(new Event('online')))
 
 const till = async (phone: Phone) => (await fetch(`${phone.url}/_control/till`)).json()
 
@@ -70,7 +76,7 @@ const losses: {
     loss: 'meets a busy service, and the phone is back online',
     lose: (phone, path) => phone.control('next', { path, reply: { code: 500, msg: '系统繁忙' } }),
     told: '系统繁忙',
-    comeBack: (phone) => phone.page.evaluate(() => void dispatchEvent(new Event('online'))),
+    comeBack: beOnline,
   },
   {
     loss: 'is declined, and the user has been on another page',
@@ -137,9 +143,118 @@ for (const { provider, way, report, unpaid, given } of providers) {
   })
 }
 
+for (const { provider, report } of providers) {
+  test.describe(`with ${provider}`, () => {
+    if (provider === 'appleiap') test.use({ userAgent: iPhone })
+
+    test('another product can be bought while a report waits, and both are granted', async ({ phone }) => {
+      await phone.control('isPay', { isPay: '1' })
+      await phone.signIn('student')
+      await openOrder(phone)
+      if (provider === 'alipay') await phone.press('支付宝支付')
+      // Once when it is paid, and once more when the next order page shows.
+      await phone.control('next', { path: report, drop: true, times: 2 })
+      await order(phone)
+      await phone.press('确认支付')
+      await phone.see('网络异常，请稍后再试')
+
+      await openOrder(phone, { tier: 0 })
+      if (provider === 'alipay') await phone.press('支付宝支付')
+      await phone.press('立即支付')
+      await phone.see(/^确认开通会员/)
+      await phone.press('确定')
+      await phone.press('确认支付')
+      await phone.isOn('pages/mine/index')
+      expect(await till(phone)).toEqual({ charges: 2, grants: 1 })
+      await beOnline(phone)
+      await phone.see('支付成功~')
+      expect(await till(phone)).toEqual({ charges: 2, grants: 2 })
+    })
+  })
+}
+
+test('a payment outlasts an ended sign-in, and is reported by its own user alone', async ({ phone }) => {
+  async function comeBackAs(account: 'student' | 'friend'): Promise<void> {
+    const body = new URLSearchParams({ account, password: 'zembrit' })
+    const { obj } = await (await fetch(`${phone.url}/app/home/accountLog`, { method: 'POST', body })).json()
+    await phone.page.evaluate(
+      ({ id, token }) => void Object.assign(localStorage, { 'userId': id, 'secret.authToken': token }),
+      obj,
+    )
+    await phone.page.goto('about:blank')
+    await openOrder(phone)
+  }
+
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认支付')
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+
+  await comeBackAs('friend')
+  await phone.press('立即支付')
+  await phone.see('确认开通会员~')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 0 })
+  expect(await phone.calls('/home/wxPayBack')).toHaveLength(1)
+
+  await comeBackAs('student')
+  await phone.see('支付成功~')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
+test('a payment without a result is not reported, and settled by the late answer', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await phone.press('支付宝支付')
+  await keepAnswers(phone, true)
+  await order(phone)
+  await phone.press('确认支付')
+  await phone.see('支付结果确认中~')
+  await beOnline(phone)
+  await phone.press('立即支付')
+  await phone.see(/^上一笔支付还在确认中/)
+  expect(await phone.calls('/home/aliPayBack')).toEqual([])
+
+  await answer(phone)
+  await phone.see('支付成功~')
+  await phone.press('确定')
+  await phone.isOn('pages/mine/index')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
+test('who agrees to pay a second time gets both, and is not asked again', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+
+  // The phone has ended the app meanwhile.
+  await phone.page.reload()
+  await phone.press('立即支付')
+  await phone.see(/^上一笔支付还在确认中/)
+  await keepAnswers(phone, true)
+  await phone.press('确定')
+  await phone.press('确认支付')
+  await phone.see('支付结果确认中~')
+  await keepAnswers(phone, false)
+  await order(phone)
+  await phone.press('确认支付')
+  await phone.isOn('pages/mine/index')
+  await answer(phone)
+  await phone.see('支付成功~')
+  expect(await till(phone)).toEqual({ charges: 2, grants: 2 })
+
+  await openOrder(phone)
+  await phone.press('立即支付')
+  await phone.see('确认开通会员~')
+})
+
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
-  await openOrder(phone, '5.00')
+  await openOrder(phone, { money: '5.00' })
   for (const button of ['取消', '确定']) {
     await phone.dontSee('减￥5')
     await phone.press('优惠券')

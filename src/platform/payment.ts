@@ -113,7 +113,8 @@ export async function buyFromApple(purchase: ApplePurchase, keep: () => void, dr
   if (platform === 'web') return payInBrowser('appleiap', 'App Store', purchase, keep, drop)
   const buying = findPaid(purchase).then((paid) => paid ?? AppleStore.buy(purchase))
   await settled(buying, keep, drop)
-  await AppleStore.finish(await buying)
+  const { id } = await buying
+  await AppleStore.finish({ id })
 }
 
 /** For a purchase during which the app was ended: runs `keep` if Apple has taken the money. */
@@ -121,5 +122,5 @@ export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void)
   const paid = platform === 'web' ? undefined : await findPaid(purchase)
   if (!paid) return
   keep()
-  await AppleStore.finish(paid)
+  await AppleStore.finish({ id: paid.id })
 }
