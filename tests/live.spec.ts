@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const room = (channel: string, title = '直播课') =>
   `pages/home/liveRoom/liveRoom?channel=${channel}&navTitle=${encodeURIComponent(title)}`
@@ -22,6 +23,14 @@ test('a live lesson opens at a cold start, leads to its courseware and asks befo
   await phone.tap(onLivePage(phone, '返回'))
   await phone.press('确定')
   await phone.isOn('pages/home/index')
+})
+
+test('a guest with a link to a live lesson gets in by signing in', async ({ phone }) => {
+  await phone.open(room('880001'))
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+  await signInByTaps(phone, 'student')
+  await expect(onLivePage(phone, '直播中')).toBeVisible()
 })
 
 test('a trial runs to its end and is not had twice', async ({ phone }) => {

@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
@@ -6,6 +6,7 @@ import { latest } from '@/common/calls'
 import { showModal2, showToast, withLoading } from '@/common/dialogs'
 import { useHasEnded } from '@/common/mixins/ended'
 import { useLater } from '@/common/mixins/later'
+import { useReply } from '@/common/mixins/reply'
 import { numberSubtract } from '@/common/numbers'
 import { tellFailure } from '@/common/request'
 import { store } from '@/common/store'
@@ -57,7 +58,7 @@ function useAppleSwitch(): () => Promise<boolean> {
 export function usePayment(purchase: Purchase) {
   const { payType, id, price } = purchase
   const product = { payType, memberId: id }
-  const couponList = ref<Coupon[]>([])
+  const coupons = reactive(useReply(() => generalApi.getCouponList({ type: payType, id })))
   const coupon = shallowRef<Coupon>()
   const payWay = shallowRef(payWays[0])
   const isCalculated = ref(false)
@@ -69,7 +70,7 @@ export function usePayment(purchase: Purchase) {
   let isPaying = false
   let isBought = false
 
-  if (id) void generalApi.getCouponList({ type: payType, id }).then(({ data }) => (couponList.value = data ?? []))
+  if (id) void coupons.load()
 
   function chooseCoupon(chosen?: Coupon): void {
     coupon.value = chosen
@@ -98,9 +99,10 @@ export function usePayment(purchase: Purchase) {
 
   /** Who has paid for this already, or may have, decides about a second time. */
   function ask(isApple: boolean, refusal?: string): Promise<boolean> {
-    const question = `${purchase.question}${isApple ? '，苹果支付暂不支持退款' : ''}~`
-    if (!waitingFor(product).length) return showModal2(question)
-    return showModal2(`上一笔支付还在确认中${refusal ? `：${refusal}` : '~'}\n再付一次可能重复扣款，${question}`)
+    const question = waitingFor(product).length
+      ? `上一笔支付还在确认中${refusal ? `：${refusal}` : '~'}\n是否再付一次？可能会重复扣款`
+      : purchase.question
+    return showModal2(`${question}${isApple ? '，苹果支付暂不支持退款' : ''}~`)
   }
 
   async function place(): Promise<Order | undefined> {
@@ -160,5 +162,5 @@ export function usePayment(purchase: Purchase) {
     }
   }
 
-  return { couponList, coupon, chooseCoupon, totalPrice, payWay, pay }
+  return { coupons, coupon, chooseCoupon, totalPrice, payWay, pay }
 }
