@@ -138,13 +138,16 @@ test("a live lesson goes from the teacher's form to the student's calendar", asy
   await phone.see(/已选择\(1\/\d+\)/)
   await phone.press('确定')
 
-  await phone.control('next', { path: '/home/uploadFileToAddr', delay: 1000 })
-  await phone.press('课程封面')
-  const chooser = phone.page.waitForEvent('filechooser')
-  await phone.press('自定义上传')
-  await (await chooser).setFiles('public/static/images/logo.png')
-  await phone.dontSee('选择课程封面')
-  await phone.press('创建')
+  for (const lost of [true, false]) {
+    await phone.control('next', { path: '/home/uploadFileToAddr', delay: 1000, drop: lost })
+    await phone.press('课程封面')
+    const chooser = phone.page.waitForEvent('filechooser')
+    await phone.press('自定义上传')
+    await (await chooser).setFiles('public/static/images/logo.png')
+    await phone.dontSee('选择课程封面')
+    await phone.press('创建')
+    if (lost) await phone.see('封面上传失败')
+  }
   await phone.see('创建成功')
   await phone.press('创建')
   await phone.isOn(teacherList)

@@ -1,7 +1,7 @@
 import type { CoursePoint } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { showToast } from '@/common/common'
-import { toLoginPage } from '@/common/signIn'
+import { toLoginAgain } from '@/common/signIn'
 import { store } from '@/common/store'
 import { modal } from '@/framework'
 import { openByKind } from './course'
@@ -11,9 +11,7 @@ import { openByKind } from './course'
 /** For a guest who wants to watch: the sign-in leads back to this page. */
 export async function askToSignIn(showCancel = true): Promise<void> {
   const { confirm } = await modal({ content: '登录状态已过期，请重新登录~', cancelText: '再看看', showCancel })
-  if (!confirm) return
-  store.clear()
-  toLoginPage()
+  if (confirm) toLoginAgain()
 }
 
 /** False when the user has been told why not. */
