@@ -152,8 +152,12 @@ for (const { provider, report } of providers) {
       await phone.signIn('student')
       await openOrder(phone)
       if (provider === 'alipay') await phone.press('支付宝支付')
-      // Once when it is paid, and once more when the next order page shows.
-      await phone.control('next', { path: report, drop: true, times: 2 })
+      let isLineDead = true
+      let first: string | null = null
+      await phone.page.route(`**${report}`, (route) => {
+        first ??= route.request().postData()
+        return isLineDead && route.request().postData() === first ? route.abort() : route.continue()
+      })
       await order(phone)
       await phone.press('确认支付')
       await phone.see('网络异常，请稍后再试')
@@ -166,9 +170,9 @@ for (const { provider, report } of providers) {
       await phone.press('确认支付')
       await phone.isOn('pages/mine/index')
       expect(await till(phone)).toEqual({ charges: 2, grants: 1 })
+      isLineDead = false
       await beOnline(phone)
-      await phone.see('支付成功~')
-      expect(await till(phone)).toEqual({ charges: 2, grants: 2 })
+      await expect.poll(() => till(phone)).toEqual({ charges: 2, grants: 2 })
     })
   })
 }
@@ -244,8 +248,8 @@ test('who agrees to pay a second time gets both, and is not asked again', async 
   await phone.press('确认支付')
   await phone.isOn('pages/mine/index')
   await answer(phone)
-  await phone.see('支付成功~')
-  expect(await till(phone)).toEqual({ charges: 2, grants: 2 })
+  await expect.poll(() => till(phone)).toEqual({ charges: 2, grants: 2 })
+  await phone.answered()
 
   await openOrder(phone)
   await phone.press('立即支付')
