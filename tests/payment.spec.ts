@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
@@ -209,6 +210,20 @@ test('a payment outlasts an ended sign-in, and is reported by its own user alone
   expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
 })
 
+test('a payment whose sign-in has ended is reported when its user is back', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认支付')
+  await phone.press('确定')
+  await signInByTaps(phone, 'student')
+  await phone.see('支付成功~')
+  await phone.isOn('pages/mine/index')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
 test('a payment without a result is not reported, and settled by the late answer', async ({ phone }) => {
   await phone.signIn('student')
   await openOrder(phone)
@@ -222,7 +237,13 @@ test('a payment without a result is not reported, and settled by the late answer
   await phone.see(/^上一笔支付还在确认中/)
   expect(await phone.calls('/home/aliPayBack')).toEqual([])
 
+  // Its report is declined, so the user is asked anew, and accepted while he thinks about it.
+  await phone.control('next', { path: '/home/aliPayBack', reply: { success: 2, msg: '订单处理中' }, times: 2 })
   await answer(phone)
+  await expect.poll(() => phone.calls('/home/aliPayBack')).toHaveLength(1)
+  await phone.press('确定')
+  await phone.see(/^上一笔支付还在确认中：订单处理中/)
+  await beOnline(phone)
   await phone.see('支付成功~')
   await phone.press('确定')
   await phone.isOn('pages/mine/index')
@@ -258,7 +279,11 @@ test('who agrees to pay a second time gets both, and is not asked again', async 
 
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
+  await phone.control('next', { path: '/home/getCouponList', drop: true })
   await openOrder(phone, { money: '5.00' })
+  await phone.press('加载失败，点击重试')
+  await phone.dontSee('加载失败，点击重试')
+  await phone.dontSee('暂无优惠券')
   for (const button of ['取消', '确定']) {
     await phone.dontSee('减￥5')
     await phone.press('优惠券')

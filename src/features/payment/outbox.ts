@@ -47,13 +47,14 @@ export const onAccepted = (product: Product, run: () => void): (() => void) =>
   events.on('accepted', (payment) => isFor(product)(payment) && run())
 
 function accept(payment: NotedPayment): void {
-  // Whoever has paid anew no longer waits for the answer to an older payment. It counts all the same, should it come.
-  const isGivenUp = (other: NotedPayment) =>
-    !other.isPaid && other.time < payment.time && other.userId === payment.userId && isFor(payment)(other)
-  const others = notedWithout(payment.orderNo).filter((other) => !isGivenUp(other))
-  // A membership's end that this payment has moved says nothing about the others.
-  keepOnly(payment.payType === '1' ? others.map((other) => ({ ...other, endTime: undefined })) : others)
-
+  const afterThis = (other: NotedPayment): NotedPayment[] => {
+    if (other.userId !== payment.userId) return [other]
+    // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come.
+    if (!other.isPaid && other.time < payment.time && isFor(payment)(other)) return []
+    // A membership's end that this payment has moved says nothing about the others.
+    return [payment.payType === '1' ? { ...other, endTime: undefined } : other]
+  }
+  keepOnly(notedWithout(payment.orderNo).flatMap(afterThis))
   if (!isViewer(payment.userId)) return
   showToast('支付成功~')
   events.emit('accepted', payment)
@@ -133,10 +134,9 @@ export function reportAll(): void {
   }
 }
 
-/** Once the app runs: what waits is reported, now and whenever the line or the user is back. */
+/** What waits is reported now, and whenever the line or the user is back. */
 export function startOutbox(): void {
-  // The first page comes first. If it is an order page that was reloaded, it reports, and learns what comes of it.
-  setTimeout(reportAll, 1000)
+  reportAll()
   onAppShow(reportAll)
   addEventListener('online', reportAll)
 }

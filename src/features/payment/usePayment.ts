@@ -91,10 +91,15 @@ export function usePayment(purchase: Purchase) {
 
   /** Gives the service's words where it doesn't accept what was paid for this before. */
   async function reportEarlier(): Promise<string | undefined> {
-    const paid = waitingFor(product).filter(({ isPaid }) => isPaid)
-    if (!paid.length) return undefined
-    const reports = await whilePaying(() => Promise.allSettled(paid.map(report)))
-    return reports.map((one) => one.status === 'rejected' && one.reason.data?.msg).find(Boolean)
+    let refusal: string | undefined
+    for (const payment of waitingFor(product).filter(({ isPaid }) => isPaid)) {
+      await whilePaying(() => report(payment)).catch((error) => {
+        // An ended sign-in comes first.
+        if (error.data?.code === 403) throw error
+        refusal = error.data?.msg
+      })
+    }
+    return refusal
   }
 
   /** Who has paid for this already, or may have, decides about a second time. */
@@ -111,8 +116,9 @@ export function usePayment(purchase: Purchase) {
     return order && (await hasProvider(provider)) ? { ...order, provider } : undefined
   }
 
-  /** The service learns of Apple's order by the report. */
+  /** The service learns of Apple's order by the report alone, and could grant a guest nothing. */
   async function placeAtApple(): Promise<Order | undefined> {
+    if (!store.get('userId')) return void showToast('请先登录~')
     const apple = { productId: purchase.appleProductId ?? '', username: store.get('userInfo')?.name ?? '' }
     if (!apple.productId || !(await hasProvider('appleiap'))) return undefined
     return {
@@ -145,8 +151,8 @@ export function usePayment(purchase: Purchase) {
     if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
     const order = await whilePaying(isApple ? placeAtApple : place)
     if (!order || hasEnded()) return
-    // The provider has answered for an earlier payment since the user was asked.
-    if (countOpen() !== open) return buy()
+    // An earlier payment has been answered or accepted since the user was asked.
+    if (isBought || countOpen() !== open) return buy()
     await payOrder(order)
   }
 
