@@ -1,4 +1,17 @@
-import { copied, hold, hurryMicrophone, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
+import {
+  compose,
+  copied,
+  hold,
+  hurryMicrophone,
+  input,
+  log,
+  openChat,
+  openTab,
+  photo,
+  pick,
+  rowOf,
+  say,
+} from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({ permissions: ['microphone', 'clipboard-write'] })
@@ -63,6 +76,28 @@ test('every kind of message arrives, and is still there after reopening', async 
   await friend.press('笔记.txt')
   expect((await download).suggestedFilename()).toBe('笔记.txt')
 })
+
+for (const [chat, call, field] of [
+  ['pages/message/privateChat/privateChat?otherId=friend', 'checkText', 'text'],
+  ['pages/message/privateChat/privateChat?otherId=xiaozhi', 'aiChatStreaming', 'question'],
+  ['pages/home/AIRequest/index/index', 'aiChatStreaming', 'question'],
+]) {
+  test(`a word that is still composed is sent with the rest, once: ${chat}`, async ({ phone }) => {
+    await phone.signIn('student')
+    await phone.open(chat)
+    await phone.answered()
+    for (const typed of ['明天', '']) {
+      await input(phone).fill(typed)
+      await compose(phone, '八点')
+      await phone.pressNamed('发送')
+      await expect(input(phone)).toHaveValue('')
+      await phone.answered()
+    }
+    await phone.pressNamed('发送')
+    await phone.answered()
+    expect((await phone.sent(call)).map((args) => args[field])).toEqual(['明天八点', '八点'])
+  })
+}
 
 test('a recording ends by itself at its limit, and a lost one says so', async ({ phone }) => {
   await hurryMicrophone(phone)
