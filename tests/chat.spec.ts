@@ -231,6 +231,30 @@ test('over a cut line nothing looks sent, and what was missed comes with the nex
   await expect(rowOf(phone, '陈一鸣')).toContainText('又断了')
 })
 
+test('after an outage that outlasts all quick reconnects the next message goes out', async ({
+  phone,
+  anotherPhone,
+}) => {
+  let isCut = false
+  let tries = 0
+  await phone.page.routeWebSocket(/websocket/, (socket) => {
+    if (!isCut) return void socket.connectToServer()
+    tries++
+    return socket.close()
+  })
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await openChat(phone, 'student', '陈一鸣')
+  isCut = true
+  await phone.control('socket', { userId: 'student', close: true })
+  await expect.poll(() => tries, { timeout: 20000 }).toBe(9)
+  await say(friend, '在吗')
+  isCut = false
+  await say(phone, '终于通了')
+  await friend.see('终于通了')
+  await phone.see('在吗')
+})
+
 test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
   let finishUpload = () => {}
   const finished = new Promise<void>((resolve) => (finishUpload = resolve))

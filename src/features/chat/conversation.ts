@@ -67,6 +67,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     store.set('currentTalkObjectUserId', channel.otherId)
     store.set('isClickToTalkPage', '1')
     $ws.getWebSocketMsg(receive)
+    $ws.connect()
     takeOwnClaim(store.get(keys.claimed))
     if (store.get(keys.cleared) === '1') log.clear()
     else void reload()
