@@ -318,6 +318,66 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
   await phone.dontSee('陈一鸣')
 })
 
+test('the tab waits two seconds for a hanging read mark, and reads once more when it has come', async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  await phone.control('next', { path: '/home/readChat', delay: 6000 })
+  await fromFriend(phone, { id: 'new', content: '还在吗' })
+  await phone.see('还在吗')
+  const before = await phone.sent('getMyChatList')
+  await phone.back()
+  await expect.poll(() => phone.sent('getMyChatList'), { timeout: 4000 }).toHaveLength(before.length + 1)
+  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before.length + 2)
+})
+
+test('a list that comes late takes back no message that came before it', async ({ phone }) => {
+  await openTab(phone, 'student')
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  let isHeld = false
+  await phone.page.route('**/getMyChatList?*', async (route) => {
+    const response = await route.fetch()
+    isHeld = true
+    await released
+    await route.fulfill({ response })
+  })
+  for (const tab of ['我的', '消息']) await phone.press(tab)
+  await expect.poll(() => isHeld).toBe(true)
+  await phone.page.evaluate(
+    async (address) => {
+      const socket = new WebSocket(address)
+      await new Promise((resolve) => (socket.onopen = resolve))
+      socket.send(JSON.stringify({ messageType: '4', otherId: 'student', type: '1', id: 'n', content: '新的' }))
+    },
+    `${phone.url.replace('http', 'ws')}/websocket/mate1`,
+  )
+  await expect(rowOf(phone, '一只上岸的鱼')).toContainText('新的')
+  release()
+  await phone.answered()
+  await expect(rowOf(phone, '一只上岸的鱼')).toContainText('新的')
+})
+
+test('a guest is asked to sign in, and then writes in the same chat', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  // A link may call the partner what it likes.
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend&otherName=官方客服')
+  await phone.see('请先登录~')
+  await phone.see('陈一鸣')
+  await phone.dontSee('官方客服')
+  await expect(input(phone)).toHaveCount(0)
+  await phone.press('去登录')
+  await phone.tap(phone.page.getByRole('radio'))
+  await phone.press('账号密码登录')
+  await phone.front.getByLabel('账号', { exact: true }).fill('student')
+  await phone.front.getByLabel('密码', { exact: true }).fill('zembrit')
+  await phone.press('开启升学路')
+  await phone.see('输的人请喝奶茶')
+  await say(phone, '我来了')
+  await friend.see('我来了')
+  await say(friend, '欢迎')
+  await phone.see('欢迎')
+})
+
 test("a chat's options: switches, search, background and clearing", async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
   await phone.pressNamed('聊天信息')
@@ -352,6 +412,15 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   await expect(log(phone)).toHaveText('')
   await phone.back()
   await expect(phone.front.locator('article').nth(1)).toContainText('陈一鸣')
+
+  // Another chat that is opened over the options has its history.
+  await phone.press('陈一鸣')
+  await phone.pressNamed('聊天信息')
+  for (const text of ['清空聊天记录', '确定']) await phone.press(text)
+  await phone.see('已清空')
+  const payload = { otherId: 'member', otherName: '周知夏', type: '1' }
+  await phone.control('push', { userId: 'student', title: '周知夏', content: '在吗', payload, tap: true })
+  await phone.see(/（5000）$/)
 })
 
 test('a private red packet is sent once, to the chat it was meant for, and opened', async ({ phone, anotherPhone }) => {
@@ -380,7 +449,7 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
   await friend.back()
   await friend.answered()
   await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(1)
-  await phone.see('同学已领取你的红包')
+  await phone.see('陈一鸣已领取你的红包')
   await phone.press('已被领取')
   await phone.see('您的红包已被领取')
 })
