@@ -1,5 +1,4 @@
-import { isDone } from '@/common/api/call'
-import { showModal2 } from '@/common/common'
+import { showModal2, withRefusalText } from '@/common/common'
 import { toast } from '@/framework'
 import type { Channel } from './channels'
 import { chatNews } from './news'
@@ -7,7 +6,7 @@ import { chatNews } from './news'
 /** Asks, clears, and tells the chat if it is open. */
 export async function clearHistory({ key, clear }: Channel): Promise<void> {
   if (!(await showModal2('确定删除聊天记录吗', '提示'))) return
-  if (!isDone(await clear())) return toast('删除失败')
+  await withRefusalText(clear(), '删除失败')
   chatNews.emit('cleared', key)
   toast('已清空')
 }
