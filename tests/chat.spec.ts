@@ -318,15 +318,18 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
   await phone.dontSee('陈一鸣')
 })
 
-test('the tab waits two seconds for a hanging read mark, and reads once more when it has come', async ({ phone }) => {
+test('a read mark that hangs holds no list up, which is read once more when it has come', async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
-  await phone.control('next', { path: '/home/readChat', delay: 6000 })
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await phone.page.route('**/readChat*', (route) => released.then(() => route.continue()))
   await fromFriend(phone, { id: 'new', content: '还在吗' })
   await phone.see('还在吗')
-  const before = await phone.sent('getMyChatList')
+  const before = (await phone.sent('getMyChatList')).length
   await phone.back()
-  await expect.poll(() => phone.sent('getMyChatList'), { timeout: 4000 }).toHaveLength(before.length + 1)
-  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before.length + 2)
+  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before + 1)
+  release()
+  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before + 2)
 })
 
 test('a list that comes late takes back no message that came before it', async ({ phone }) => {
@@ -452,6 +455,16 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
   await phone.see('陈一鸣已领取你的红包')
   await phone.press('已被领取')
   await phone.see('您的红包已被领取')
+
+  // Left while it opens, a packet is open all the same.
+  await send('friend', '2')
+  await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(3)
+  await phone.control('next', { path: '/home/redChat', delay: 3000 })
+  await friend.press('恭喜发财，大吉大利')
+  await friend.press('开')
+  await friend.back()
+  await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(2)
+  await expect(log(friend).getByText('已领取', { exact: true })).toHaveCount(2)
 })
 
 test('one picture that is too large ends a whole choice, and one that cannot be compressed goes as it is', async ({
