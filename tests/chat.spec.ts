@@ -36,6 +36,7 @@ test('every kind of message arrives, and is still there after reopening', async 
   await input(phone).fill('找人代考')
   await phone.pressNamed('发送')
   await phone.see('内容包含违规信息，请修改后再发送~')
+  await phone.press('确定')
   await expect(input(phone)).toHaveValue('找人代考')
 
   await say(phone, '发错了')
