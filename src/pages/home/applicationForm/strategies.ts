@@ -60,8 +60,7 @@ const storeNext = inTurn(async (bubble: Unstored, gap: number) => {
 function store(...bubbles: AdviceBubble[]): void {
   const isSameUser = watchSignIn()
   for (const [place, bubble] of bubbles.entries()) {
-    const { sendType } = bubble
-    const entry = { sendType, content: JSON.stringify(bubble), isSameUser }
+    const entry = { sendType: bubble.sendType, content: JSON.stringify(bubble), isSameUser }
     unstored.add(entry)
     void storeNext(entry, gaps[place])
   }
