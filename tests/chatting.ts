@@ -29,6 +29,14 @@ export async function say(phone: Phone, text: string): Promise<void> {
   await expect(input(phone)).toHaveValue('')
 }
 
+/** Types so that the keyboard still composes the word, as it does with pinyin. */
+export async function compose(phone: Phone, word: string): Promise<void> {
+  await input(phone).focus()
+  const keyboard = await phone.page.context().newCDPSession(phone.page)
+  await keyboard.send('Input.imeSetComposition', { text: word, selectionStart: word.length, selectionEnd: word.length })
+  await keyboard.detach()
+}
+
 /** Keeps a finger on a thing until something has happened. */
 export async function hold(phone: Phone, thing: Locator, until: () => Promise<unknown>): Promise<void> {
   await phone.atRest()
