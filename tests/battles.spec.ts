@@ -87,6 +87,19 @@ test('two players battle to the result, which is reviewed and published', async 
   expect(files[0].size).toBeGreaterThan(10_000)
 })
 
+test('a search begun while the last one is still being left finds its opponent', async ({ phone }) => {
+  const config = { isPk: '1', pkWaitStart: '3', pkWaitEnd: '3' }
+  await phone.control('next', { path: '/home/getConfig', times: 20, reply: { success: 1, obj: config } })
+  const frames = await enter(phone, 'student', lobby)
+  await phone.answered()
+  await phone.press('随机PK')
+  await phone.see('PK即将开始')
+  await phone.control('next', { path: '/home/backPk', delay: 1500 })
+  await phone.back()
+  await phone.press('随机PK')
+  await expect.poll(() => frames.questList).toHaveLength(10)
+})
+
 test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
   phone,
   anotherPhone,
@@ -197,11 +210,16 @@ test('a room from its link to the team result, interrupted in the middle', async
   await friend.type('请输入客队名称', '蓝鲸')
   await friend.press('确定')
   await phone.see('蓝鲸')
+  await phone.pressNamed('关闭')
+  await phone.tap(team('上岸小分队').locator('.avatar').first())
+  await phone.press('粉丝')
   await phone.control('next', { path: '/home/startPk', delay: 500 })
   await friend.atRest()
   await friend.find('开始PK').dblclick()
   await expect.poll(() => frames.questList).toHaveLength(2)
   const { questList } = frames
+  await phone.isOn('pages/community/mainHome/list/list')
+  await phone.back()
 
   await answer(phone, questList, 0)
   await seeScore(friend, /: [12]0$/)
@@ -225,6 +243,9 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.press('开始新的PK')
   await phone.see('发起人：林小满')
   expect(await phone.sent('addPkRoom')).toEqual([{ typeId: '101', subjectId: '', num: '3', type: '3' }])
+  await phone.control('pkRobots')
+  await phone.press('开始PK')
+  await phone.see('PK即将开始')
 
   await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
   await phone.see('您的这场PK已经结束了~')
@@ -260,6 +281,8 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
   )
   await phone.see('林小满')
   await student.answered()
+  await student.tap(student.front.locator('footer .avatar'))
+  await student.isOn('pages/community/mainHome/mainHome')
   await phone.control('pkRobots')
   await phone.press('开始PK')
   await phone.see('已成功发起PK!')
