@@ -335,10 +335,21 @@ test('a user is reported, blocked and let back; what she hides stays hidden', as
     await phone.open(home)
     await phone.see(word === '拉黑' ? blocked : '我的九张错题本内页')
   }
+
+  await phone.open('pages/community/index')
+  await phone.type('关键词搜索', '我的九张错题本内页')
+  await phone.page.keyboard.press('Enter')
+  const posts = phone.front.locator('article', { hasText: '我的九张错题本内页' })
+  await phone.answered()
+  await phone.tap(posts.locator('.avatar'))
+  await phone.pressNamed('更多')
+  for (const step of ['拉黑', '确定', '确定']) await phone.press(step)
+  await phone.isOn('pages/community/index')
+  await expect(posts).toHaveCount(0)
 })
 
 test('one’s own home shows the labels that were set, takes a cover and leads to the medals', async ({ phone }) => {
-  await phone.signIn('student')
+  await phone.signIn('student', { userInfo: '{"tag":"改名之前"}' })
   await phone.open('pages/mine/labelSettings/labelSettings')
   await phone.pressNamed('删除高数困难户')
   await phone.press('添加标签')
