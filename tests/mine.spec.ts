@@ -1,19 +1,12 @@
 import { pickPictures, scanCode } from './album'
-import { expect, test, type Account, type Phone } from './journey'
+import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const tab = 'pages/mine/index'
 const refusal = { code: 1, msg: '系统繁忙' }
 
 const switchNamed = (phone: Phone, name: string) => phone.page.getByRole('switch', { name })
 const confirmRegion = (phone: Phone) => phone.tap(phone.page.getByRole('dialog').getByText('确定'))
-
-async function signInByTaps(phone: Phone, account: Account, password = 'zembrit'): Promise<void> {
-  await phone.tap(phone.page.getByRole('radio'))
-  await phone.press('账号密码登录')
-  await phone.page.getByLabel('账号', { exact: true }).fill(account)
-  await phone.page.getByLabel('密码', { exact: true }).fill(password)
-  await phone.page.getByLabel('密码', { exact: true }).press('Enter')
-}
 
 test('a newcomer finds the way from the first start to being signed in', async ({ phone }) => {
   await phone.open()
