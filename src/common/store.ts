@@ -51,6 +51,8 @@ interface Kept {
   'jgCompulsory': string
   'jgTypeId': string
   'jgTypeName': string
+  /** The institution in which these were chosen. */
+  'jgScopeOf': string
 
   // Home tab
   /** "1": the course filter was set, and the home tab has yet to follow. */
