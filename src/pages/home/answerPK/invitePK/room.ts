@@ -69,7 +69,7 @@ export function useRoom(roomId: string, { usualCount, onRead }: Host) {
     settingForm.visitingTeamName = settings.visitingName || teams[2].name
   }
 
-  watch(usualCount, (count = '') => (settingForm.questionNum ||= count))
+  watch(usualCount, (count) => (settingForm.questionNum ||= count || ''))
 
   function takeSeats({ home, visiting }: Seating): void {
     // Rows that have not changed stay the same objects, so that their seats are not drawn again.

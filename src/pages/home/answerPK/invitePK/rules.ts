@@ -22,7 +22,7 @@ export interface Line extends RoomChatEntry {
 
 /**
  * The lines of a page of history, the oldest first, that are not listed yet. New lines push listed ones into the
- * later pages. Lines sent from here are told by their words; none of them is older than all that the service has named.
+ * later pages. Lines sent from here are told by their words, and none is older than every line that the service named.
  */
 export function unlisted(rows: Line[], lines: Line[]): Line[] {
   const [sent, named] = [lines.filter(({ isLocal }) => isLocal), lines.filter(({ isLocal }) => !isLocal)]

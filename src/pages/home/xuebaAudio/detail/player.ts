@@ -107,12 +107,12 @@ export function usePlayer(list: Ref<AudioEpisode[]>) {
   }
 
   function seek(seconds: number): void {
-    // Playing a sound that stands at its end would begin it anew, so the seek comes last.
     currentTime.value = duration.value ? Math.min(seconds, duration.value) : seconds
     audio?.seek(currentTime.value)
   }
 
   function skipTo(seconds: number): void {
+    // Playing a sound that stands at its end would begin it anew, so the seek comes last.
     plays(true)
     seek(seconds)
   }
