@@ -85,6 +85,23 @@ test('a post whose picture was refused is completed by the next try, and its men
   expect(await phone.sent('postLike')).toMatchObject([{ type: '1' }])
 })
 
+test('an unfinished post makes way for another one when a picture that has arrived is taken out', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(feed)
+  await phone.press('发帖')
+  await phone.type('添加文字描述', '三套卷都在这里')
+  await choose(phone, '添加图片', [picture('a.png'), picture('b.png')])
+  await phone.control('next', { path: '/home/addPostImg' })
+  await phone.control('next', { path: '/home/addPostImg', reply: refusal })
+  await phone.press('发布帖子')
+  await phone.see('上传失败：图片审核未通过')
+  await phone.tap(phone.front.getByRole('button', { name: '删除' }).first())
+  await phone.press('发布帖子')
+  await phone.see('发帖成功~')
+  await phone.press('确定')
+  await expect(rowOf(phone, '三套卷都在这里').locator('img[src*="/files/"]')).toHaveAttribute('src', /b\.png$/)
+})
+
 test('a picture from another page comes with the post, and a lost video is sent again', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/community/postMessage/index?shareImg=/static/images/logo.png')
@@ -337,10 +354,21 @@ test('a user is reported, blocked and let back; what she hides stays hidden', as
     await phone.open(home)
     await phone.see(word === '拉黑' ? blocked : '我的九张错题本内页')
   }
+
+  await phone.open('pages/community/index')
+  await phone.type('关键词搜索', '我的九张错题本内页')
+  await phone.page.keyboard.press('Enter')
+  const posts = phone.front.locator('article', { hasText: '我的九张错题本内页' })
+  await phone.answered()
+  await phone.tap(posts.locator('.avatar'))
+  await phone.pressNamed('更多')
+  for (const step of ['拉黑', '确定', '确定']) await phone.press(step)
+  await phone.isOn('pages/community/index')
+  await expect(posts).toHaveCount(0)
 })
 
 test('one’s own home shows the labels that were set, takes a cover and leads to the medals', async ({ phone }) => {
-  await phone.signIn('student')
+  await phone.signIn('student', { userInfo: '{"tag":"改名之前"}' })
   await phone.open('pages/mine/labelSettings/labelSettings')
   await phone.pressNamed('删除高数困难户')
   await phone.press('添加标签')

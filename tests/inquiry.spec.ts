@@ -90,6 +90,10 @@ test('a suggestion filters the answers, and no text of others runs as markup', a
 
   const cards = page.locator('.page:not([aria-hidden]) article')
   await expect(cards).toHaveCount(1)
+  await phone.leave()
+  await phone.comeBack()
+  await phone.answered()
+  await expect(cards).toHaveCount(1)
   await phone.tap(cards.locator('img').first())
   await expect(page.locator('.van-image-preview')).toBeVisible()
   await phone.back()
