@@ -183,16 +183,30 @@ test('hostile texts, links and files stay what they are', async ({ phone }) => {
   await fromFriend(phone, { id: 'live', content: hostile })
   await fromFriend(phone, { id: 'link', type: '7', content: 'javascript:window.hacked=1##好东西' })
   await fromFriend(phone, { id: 'file', type: '5', content: 'http://localhost:9/x', fileName: '../<b>x.pdf' })
+  const disguised = `${'照片'.repeat(30)}\u202Egpj.exe`
+  await fromFriend(phone, { id: 'disguised', type: '5', content: '/x', fileName: disguised })
   await fromFriend(phone, { id: 'stranger', content: '别人的话', other: { id: 'teacher' } })
   await expect(log(phone).locator('mjx-container')).toHaveCount(2)
   await expect(log(phone).getByText('<img src=x')).toHaveCount(2)
   await expect(log(phone).locator('.rich-text :is(a, img)')).toHaveCount(0)
+  await expect(phone.find('.exe')).toBeInViewport({ ratio: 1 })
   await phone.press('好东西')
   const fetched = phone.page.waitForRequest('http://localhost:9/x')
   await phone.press('../<b>x.pdf')
   expect((await fetched).headers()).not.toHaveProperty('authtoken')
   await phone.dontSee('别人的话')
   expect(await phone.page.evaluate('window.hacked')).toBeUndefined()
+})
+
+test('sums and names stay as a classmate typed them, and a formula keeps its stop', async ({ phone }) => {
+  const content = '2*3*4=24，C# 和 Java\n$$x=1$$。完'
+  await phone.control('next', {
+    path: '/home/getMyChatByPeople',
+    reply: { success: 1, data: [{ id: 'sum', send: '2', type: '1', content }] },
+  })
+  await openChat(phone, 'student', '陈一鸣')
+  await expect(log(phone)).toContainText('2*3*4=24，C# 和 Java')
+  await expect(log(phone).locator('mjx-container')).toHaveText('x=1。')
 })
 
 test('over a cut line nothing looks sent, and what was missed comes with the next connection', async ({

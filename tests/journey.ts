@@ -119,7 +119,7 @@ export class Phone {
       ...kept,
     }
     await this.page.addInitScript((kept) => {
-      if (location.href === 'about:blank' || sessionStorage.getItem('signedIn')) return
+      if (origin === 'null' || sessionStorage.getItem('signedIn')) return
       sessionStorage.setItem('signedIn', '1')
       for (const [key, value] of Object.entries(kept)) if (value) localStorage.setItem(key, value)
     }, entries)

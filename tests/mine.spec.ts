@@ -113,9 +113,14 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.press('确定')
   await phone.see('密码修改成功')
 
+  const pushesOf = async () => {
+    const told = (await phone.calls('/home/editUser')).filter(({ args }) => 'cids' in args).at(-1)
+    return `${told?.userId}: ${told?.args.cids}`
+  }
   await phone.press('退出登录')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
+  await expect.poll(pushesOf).toBe('teacher: ')
   await expect.poll(() => sockets.at(-1)).toMatch(/websocket\/$/)
   await phone.control('next', { path: '/home/getUser', delay: 1000 })
   await phone.back()
@@ -128,6 +133,7 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.page.getByLabel('账号', { exact: true }).fill('friend')
   await phone.page.getByLabel('密码', { exact: true }).press('Enter')
   await phone.isOn('pages/home/index')
+  await expect.poll(pushesOf).toMatch(/^friend: browser-/)
   await phone.press('我的')
   await phone.see('陈一鸣')
   await phone.dontSee('纠错审核')

@@ -2,6 +2,7 @@ import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
 import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
+import { withoutDirections } from './formats'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
 const timeout = 60000
@@ -53,7 +54,9 @@ export const typeOf = (name: string): string | undefined => /[^./]\.(\d*[a-z][a-
 
 /** One file name with its type, whatever the given text holds: "2023/2024期末" is "2023_2024期末.pdf". */
 export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
-  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
+  const clean = withoutDirections(name)
+    .replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_')
+    .trim()
   if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
   const type = typeOf(clean)
   return type ? { name: clean, type } : { name: `${clean}.${usualType}`, type: usualType }
