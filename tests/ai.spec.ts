@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises'
+import { onDisk } from './album'
 import { copied, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
@@ -122,8 +123,7 @@ test('a line that is cut before and during an answer leaves no dots', async ({ p
 
 test('photos are answered and corrected, and a voice speaks the joke of the day', async ({ phone }) => {
   await open(phone, 'student', chat)
-  const large = { name: '题.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }
-  await pick(phone, '图片答疑', [large])
+  await pick(phone, '图片答疑', onDisk({ name: '题.jpg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }))
   await seeTyped(phone, /时可以代入数值检验。$/)
   await pick(phone, '批改', [photo('作业.svg')])
   await expect(log(phone).locator('img[src^="data:image/png"]')).toHaveJSProperty('naturalWidth', 480)

@@ -1,14 +1,15 @@
 import { readFileSync } from 'node:fs'
 import type { Locator } from '@playwright/test'
+import { onDisk } from './album'
 import { expect, test, type Phone } from './journey'
 
 const feed = 'pages/community/index'
 const refusal = { code: 1, success: 0, msg: '图片审核未通过' }
 
 const photo = readFileSync('public/static/images/logo.png')
-const picture = (name: string, buffer = photo) => ({ name, mimeType: 'image/png', buffer })
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: photo })
 
-async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[]): Promise<void> {
+async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[] | string[]): Promise<void> {
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.pressNamed(button)
   await (await chooser).setFiles(files)
@@ -207,7 +208,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   await phone.tap(button(rowOf(phone, '等价替换只能用在乘除里吧'), '回复'))
   await phone.type('说点什么', '加减里要小心')
   // Large enough to be compressed, and no picture that could be.
-  await choose(phone, '添加图片', [picture('note.png', Buffer.alloc(6 * 1024 * 1024))])
+  await choose(phone, '添加图片', onDisk({ name: 'note.png', buffer: Buffer.alloc(6 * 2 ** 20) }))
   await expect(button(phone.front, '移除图片')).toBeVisible()
   await phone.control('next', { path: '/home/addPostApplyApplyFile', drop: true })
   await phone.press('确定')

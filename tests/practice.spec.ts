@@ -138,14 +138,16 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
 })
 
-test('an answer that a dead line keeps back goes out later, also from another page', async ({ phone }) => {
+test('an answer that a dead line keeps back goes out later, and its toast holds up no finger', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])
   await phone.open(practice)
   await phone.control('next', { path: '/home/answerQuest', drop: true })
   await answer(phone, '利润最大')
-  await phone.see('网络异常，请稍后再试')
-  await swipe(phone)
+  const toast = await phone.find('网络异常，请稍后再试').boundingBox()
+  // A busy phone delivers a flick as a single movement.
+  await phone.swipe({ x: 250, y: toast!.y + 5 }, -200, 0, 1)
+  await phone.see('第2题')
   await answer(phone, '成本最低')
   await phone.pressNamed('返回')
   const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args }) => args.questId)
