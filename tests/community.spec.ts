@@ -17,7 +17,8 @@ async function choose(phone: Phone, button: string, files: ReturnType<typeof pic
 
 /** The card of a post, or the row of a comment, a user or a notice. */
 const rowOf = (phone: Phone, text: string) => phone.front.locator('article', { hasText: text })
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
+/** Its name may end in a count. */
+const button = (within: Locator, name: string) => within.getByRole('button', { name: new RegExp(`^${name}( \\d+)?$`) })
 
 const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 
@@ -162,7 +163,7 @@ test('a list that reloads on show counts a like once and keeps its place; a dele
   const place = await card.boundingBox()
   await phone.press('备考第 40 天')
   await phone.see('共 0 条评论')
-  await phone.pressNamed('点赞')
+  await phone.tap(button(phone.front, '点赞').last())
   await phone.answered()
   await phone.back()
   await phone.answered()
@@ -239,8 +240,8 @@ test('what one user does raises the other’s badges and fills the lists; readin
 }) => {
   await phone.signIn('staff')
   await phone.open('pages/community/detail/detail?postId=5')
-  await phone.pressNamed('点赞')
-  await phone.pressNamed('收藏')
+  await phone.tap(button(phone.front, '点赞').last())
+  await phone.tap(button(phone.front, '收藏'))
   await phone.press('未关注')
   await phone.press('说点什么')
   await phone.type('说点什么', '算我一个')
