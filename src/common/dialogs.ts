@@ -1,13 +1,7 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
-import { isDone, refusalText, type ApiReply } from './api/call'
+import { isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
-
-/** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
-export function tellOutcome(reply: ApiReply, doneText: string): boolean {
-  showToast(isDone(reply) ? doneText : refusalText(reply))
-  return isDone(reply)
-}
 
 /** Tells something; true when the user has taken note, false when the phone's back closed it. */
 export async function showModal(text = '操作成功'): Promise<boolean> {
@@ -54,3 +48,13 @@ export async function withFailureText<Result>(call: Promise<Result>, text?: stri
     throw error
   }
 }
+
+/** The same only where the service has declined. `textFor` is given its reason. */
+export const withRefusalText = <Result>(
+  call: Promise<Result>,
+  textFor: string | ((reason?: string) => string),
+): Promise<Result> =>
+  call.catch((error) => {
+    if (isRefusal(error)) toast(typeof textFor === 'string' ? textFor : textFor(error.data.msg))
+    throw error
+  })
