@@ -97,7 +97,7 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   await answer(phone, '成本最低')
   await phone.see('正确答案是B，你的答案是A')
   await expect(phone.front.getByRole('status')).toHaveText('回答错误')
-  const options = phone.front.getByRole('button', { name: /^[A-D]\./ })
+  const options = phone.front.getByRole('button', { name: /^[A-D] \./ })
   await expect(options).toHaveText([/最低已选$/, /最大正确答案$/, /最高$/])
   await swipe(phone)
   await answer(phone, '产量最高', '成本最低')
