@@ -39,22 +39,21 @@ export function keepLoading(): void {
   if (running) showLoading(runningText)
 }
 
-/** Lets the page's own words follow the HTTP client's report of a failed call. */
-export async function withFailureText<Result>(call: Promise<Result>, text?: string): Promise<Result> {
-  try {
-    return await call
-  } catch (error) {
+/** Lets words of the page's own follow the HTTP client's report of a failed call. */
+const followedBy = <Result>(call: Promise<Result>, textFor: (error: unknown) => string | undefined): Promise<Result> =>
+  call.catch((error) => {
+    const text = textFor(error)
     if (text) toast(text)
     throw error
-  }
-}
-
-/** The same only where the service has declined. `textFor` is given its reason. */
-export const withRefusalText = <Result>(
-  call: Promise<Result>,
-  textFor: string | ((reason?: string) => string),
-): Promise<Result> =>
-  call.catch((error) => {
-    if (isRefusal(error)) toast(typeof textFor === 'string' ? textFor : textFor(error.data.msg))
-    throw error
   })
+
+export const withFailureText = <Result>(call: Promise<Result>, text?: string): Promise<Result> =>
+  followedBy(call, () => text)
+
+/** The service's own reason comes first. */
+export const withReason = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
+  followedBy(call, (error) => (isRefusal(error) && error.data.msg) || text)
+
+/** Of a dead line the client alone tells. */
+export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
+  followedBy(call, (error) => (isRefusal(error) ? text : undefined))
