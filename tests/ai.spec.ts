@@ -300,9 +300,9 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await phone.isOn(application)
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
   await expect(log(phone).locator('article')).toHaveText([
-    /^我我是/,
+    /^我：我是/,
     /^亲，/,
-    /^我我选择【稳妥型.*】，\s请/,
+    /^我：我选择【稳妥型.*】，\s请/,
     /放在第一位。$/,
     /^以上/,
   ])
@@ -315,12 +315,7 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/applicationForm/AISchoole')
-  await expect(phone.front.getByRole('menuitem')).toHaveText([
-    '云山大学',
-    '青岚大学',
-    '南湖大学',
-    '东江滨海大学',
-  ])
+  await expect(phone.front.getByRole('menuitem')).toHaveText(['云山大学', '青岚大学', '南湖大学', '东江滨海大学'])
   await phone.press('云山大学')
   await seeTyped(phone, '3.院校环境')
   await phone.answered()

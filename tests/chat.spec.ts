@@ -316,7 +316,7 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
 
   await send('friend', '1.2.3')
   await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(2)
-  await expect(log(phone).getByRole('article').last()).toHaveText(/^我/)
+  await expect(log(phone).getByRole('article').last()).toHaveText(/^我：/)
   await friend.tap(log(friend).getByRole('button', { name: '恭喜发财，大吉大利' }).last())
   await friend.press('开')
   await friend.see('1.20元')
