@@ -124,3 +124,35 @@ test('an exam goes on with its answers and its clock after a refusal and an ende
   const [, sent] = await phone.sent('addExamRecord')
   expect(sent.questList).toContainEqual(expect.objectContaining({ answer: 'A' }))
 })
+
+test('an answer that met the ended sign-in is stored after all', async ({ phone }) => {
+  const answers = () => phone.calls('/home/answerQuest')
+  await phone.signIn('student')
+  await phone.open()
+  await phone.open('pages/question/practice/index?type=practice')
+  await take(phone, '重新做题', '确定', /^A\./)
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认答题')
+  await phone.see('再看看')
+  await phone.press('确定')
+  await signInAgain(phone, 'student')
+  await phone.see('解析')
+  await expect.poll(async () => new Set((await answers()).map(({ headers }) => headers.authtoken)).size).toBe(2)
+})
+
+test('another user who signs in after an ended sign-in starts on the home tab, with nothing of the last one', async ({
+  phone,
+}) => {
+  const { address, field, path } = works['a question']
+  await phone.signIn('student', { ...target, searchContent: text })
+  await phone.open()
+  await phone.open(address)
+  await take(phone, type(field, text))
+  await phone.control('next', { path, reply: { code: 403 } })
+  await take(phone, '确定', '确定')
+  await signInAgain(phone, 'friend')
+  await phone.isOn('pages/home/index')
+  await phone.answered()
+  await expect(phone.page.locator('.page')).toHaveCount(1)
+  expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(text)
+})
