@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import type { Route } from '@playwright/test'
+import { onDisk } from './album'
 import { copied, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
@@ -123,8 +124,7 @@ test('a line that is cut before and during an answer leaves no dots', async ({ p
 
 test('photos are answered and corrected, and a voice speaks the joke of the day', async ({ phone }) => {
   await open(phone, 'student', chat)
-  const large = { name: '题.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }
-  await pick(phone, '图片答疑', [large])
+  await pick(phone, '图片答疑', onDisk({ name: '题.jpg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }))
   await seeTyped(phone, /时可以代入数值检验。$/)
   await pick(phone, '批改', [photo('作业.svg')])
   await expect(log(phone).locator('img[src^="data:image/png"]')).toHaveJSProperty('naturalWidth', 480)
@@ -347,9 +347,9 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await phone.isOn(application)
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
   await expect(log(phone).locator('article')).toHaveText([
-    /^我是/,
+    /^我：我是/,
     /^亲，/,
-    /^我选择【稳妥型.*】，\s请/,
+    /^我：我选择【稳妥型.*】，\s请/,
     /放在第一位。$/,
     /^以上/,
   ])
@@ -366,12 +366,7 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/applicationForm/AISchoole')
-  await expect(phone.front.getByRole('menu').getByRole('button')).toHaveText([
-    '云山大学',
-    '青岚大学',
-    '南湖大学',
-    '东江滨海大学',
-  ])
+  await expect(phone.front.getByRole('menuitem')).toHaveText(['云山大学', '青岚大学', '南湖大学', '东江滨海大学'])
   await phone.press('云山大学')
   await seeTyped(phone, '3.院校环境')
   await phone.answered()

@@ -1,3 +1,4 @@
+import { onDisk } from './album'
 import {
   compose,
   copied,
@@ -461,7 +462,8 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
 
   await send('friend', '1.2.3')
   await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(2)
-  await friend.press('恭喜发财，大吉大利')
+  await expect(log(phone).getByRole('article').last()).toHaveText(/^我：/)
+  await friend.tap(log(friend).getByRole('button', { name: '恭喜发财，大吉大利' }).last())
   await friend.press('开')
   await friend.see('1.20元')
   await friend.back()
@@ -485,16 +487,12 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
 test('one picture that is too large ends a whole choice, and one that cannot be compressed goes as it is', async ({
   phone,
 }) => {
-  const heavy = (name: string, megabytes: number) => ({
-    name,
-    mimeType: 'image/jpeg',
-    buffer: Buffer.alloc(megabytes * 2 ** 20),
-  })
+  const heavy = (name: string, megabytes: number) => ({ name, buffer: Buffer.alloc(megabytes * 2 ** 20) })
   await openChat(phone, 'student', '周知夏')
-  await pick(phone, '相册', [photo('一.svg'), heavy('二.jpg', 21)])
+  await pick(phone, '相册', onDisk(photo('一.svg'), heavy('二.jpg', 21)))
   await phone.see('图片不能超过20MB')
   await phone.dontSee('图片不能超过20MB')
-  await pick(phone, '相册', [heavy('三.jpg', 6), photo('四.svg')])
+  await pick(phone, '相册', onDisk(heavy('三.jpg', 6), photo('四.svg')))
   const uploaded = async () => (await phone.calls('/home/uploadFileToAddr')).map(({ files }) => files[0].name)
   await expect.poll(async () => (await uploaded()).sort()).toEqual(['三.jpg', '四.svg'])
 })

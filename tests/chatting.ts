@@ -64,7 +64,7 @@ export async function hurryMicrophone(phone: Phone): Promise<void> {
 
 type Picked = { name: string; mimeType: string; buffer: Buffer }
 
-export async function pick(phone: Phone, tool: string, files: Picked[]): Promise<void> {
+export async function pick(phone: Phone, tool: string, files: Picked[] | string[]): Promise<void> {
   if (!(await phone.find(tool).count())) await phone.pressNamed('更多')
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.press(tool)

@@ -1,14 +1,15 @@
 import { readFileSync } from 'node:fs'
 import type { Locator } from '@playwright/test'
+import { onDisk } from './album'
 import { expect, test, type Phone } from './journey'
 
 const feed = 'pages/community/index'
 const refusal = { code: 1, success: 0, msg: '图片审核未通过' }
 
 const photo = readFileSync('public/static/images/logo.png')
-const picture = (name: string, buffer = photo) => ({ name, mimeType: 'image/png', buffer })
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: photo })
 
-async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[]): Promise<void> {
+async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[] | string[]): Promise<void> {
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.pressNamed(button)
   await (await chooser).setFiles(files)
@@ -16,7 +17,8 @@ async function choose(phone: Phone, button: string, files: ReturnType<typeof pic
 
 /** The card of a post, or the row of a comment, a user or a notice. */
 const rowOf = (phone: Phone, text: string) => phone.front.locator('article', { hasText: text })
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
+/** Its name may end in a count. */
+const button = (within: Locator, name: string) => within.getByRole('button', { name: new RegExp(`^${name}( \\d+)?$`) })
 
 const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 
@@ -180,7 +182,7 @@ test('a list that reloads on show counts a like once and keeps its place; a dele
   const place = await card.boundingBox()
   await phone.press('备考第 40 天')
   await phone.see('共 0 条评论')
-  await phone.pressNamed('点赞')
+  await phone.tap(button(phone.front, '点赞').last())
   await phone.answered()
   await phone.back()
   await phone.answered()
@@ -226,7 +228,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   await phone.tap(button(rowOf(phone, '等价替换只能用在乘除里吧'), '回复'))
   await phone.type('说点什么', '加减里要小心')
   // Large enough to be compressed, and no picture that could be.
-  await choose(phone, '添加图片', [picture('note.png', Buffer.alloc(6 * 1024 * 1024))])
+  await choose(phone, '添加图片', onDisk({ name: 'note.png', buffer: Buffer.alloc(6 * 2 ** 20) }))
   await expect(button(phone.front, '移除图片')).toBeVisible()
   await phone.control('next', { path: '/home/addPostApplyApplyFile', drop: true })
   await phone.press('确定')
@@ -257,8 +259,8 @@ test('what one user does raises the other’s badges and fills the lists; readin
 }) => {
   await phone.signIn('staff')
   await phone.open('pages/community/detail/detail?postId=5')
-  await phone.pressNamed('点赞')
-  await phone.pressNamed('收藏')
+  await phone.tap(button(phone.front, '点赞').last())
+  await phone.tap(button(phone.front, '收藏'))
   await phone.press('未关注')
   await phone.press('说点什么')
   await phone.type('说点什么', '算我一个')

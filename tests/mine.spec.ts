@@ -200,9 +200,14 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   ]) {
     await phone.press(row)
     await phone.type('请输入', text)
-    await phone.press('确定')
+    await phone.atRest()
+    await phone.find('确定').dblclick()
     await phone.answered()
   }
+  expect((await phone.sent('editUser')).filter(({ id }) => id)).toEqual([
+    { id: 'member', name: '夏天' },
+    { id: 'member', realName: '' },
+  ])
   await phone.press('学生证明')
   await phone.press('提交')
   await phone.see('请先填写真实姓名~')

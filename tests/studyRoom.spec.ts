@@ -136,7 +136,7 @@ test('a task counts through the background and a page above, and its minutes rea
   await phone.press('月')
   await phone.press('日')
   await phone.answered()
-  expect(Number(await phone.page.locator('[role=listitem] > b').first().textContent())).toBeLessThan(200)
+  expect(Number(await phone.page.getByRole('listitem').locator('b').first().textContent())).toBeLessThan(200)
 })
 
 test('minutes whose record fails stay on the paused clock and are sent again', async ({ phone }) => {
