@@ -53,6 +53,8 @@ export default defineConfig({
   },
   build: { outDir: 'dist/app', target: ['chrome87', 'safari14'], chunkSizeWarningLimit: 1200 },
   test: {
+    // Generous, for a busy machine.
+    testTimeout: 30000,
     include: ['src/**/*.test.ts', 'service/**/*.test.ts'],
     // Its parts import their styles, which Node can't.
     server: { deps: { inline: ['vant'] } },

@@ -100,6 +100,22 @@ test('on Android nothing runs before the user has agreed to the terms', async ({
   await phone.dontSee('服务协议和隐私政策')
 })
 
+test('a phone that can’t read the app’s script says what to update, in place of the launch screen', async ({
+  phone,
+}) => {
+  await phone.page.addInitScript(() => {
+    window.Function = function () {
+      throw new SyntaxError()
+    } as never
+    const nativePromise = (...call: string[]) => (document.title = call.join('.'))
+    Object.assign(window, { Capacitor: { nativePromise } })
+  })
+  await phone.page.route('**/assets/*.js', (route) => route.abort())
+  await phone.open()
+  await phone.see('手机的系统组件“Android System WebView”版本过低，请更新后再打开 Zembrit')
+  await expect(phone.page).toHaveTitle('Phone.closeLaunchScreen')
+})
+
 test('HTML of others runs nothing and keeps its looks; formulas are typeset', async ({ phone }) => {
   const hostile =
     '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +

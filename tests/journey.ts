@@ -88,6 +88,16 @@ export class Phone {
     await this.page.goBack()
   }
 
+  /** The user looks at another app, or comes back from it. */
+  async leave(state: 'hidden' | 'visible' = 'hidden'): Promise<void> {
+    await this.page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+
+  comeBack = () => this.leave('visible')
+
   /** Starts the app, on the home tab or on the page with this address, such as "pages/mine/order/index". */
   async open(address = ''): Promise<void> {
     await this.page.goto(this.url + (address && `/#/${address}`))

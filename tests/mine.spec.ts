@@ -152,6 +152,7 @@ test('a switch waits for the record, and returns when the service refuses', asyn
     await phone.control('next', { path: '/home/editUser', delay: 500, ...script })
     await phone.tap(fans)
     await expect(fans).not.toBeChecked()
+    if (script.reply && 'success' in script.reply) await phone.press('确定')
     await expect(fans).toBeChecked()
   }
   await phone.back()

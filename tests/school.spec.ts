@@ -73,6 +73,43 @@ test('a tick whose reply is lost shows what the service holds, or that this is n
   await phone.dontSee('签到待确认')
 })
 
+test("only a student's number calls him, and a round that lasts past midnight signs nobody in", async ({ phone }) => {
+  await phone.page.clock.install({ time: new Date().setHours(23, 50, 0, 0) })
+  await toFirstFloor(phone)
+  await phone.answered()
+  const row = phone.front.getByRole('listitem').first()
+  const number = row.getByText(/^\d{11}$/)
+  const [{ y, height }, { x, width }] = [(await row.boundingBox())!, (await number.boundingBox())!]
+  await phone.page.mouse.click(x + width / 2, y + height / 2)
+  await phone.isOn(`${dormitory}/detail/detail`)
+  await phone.back()
+  await phone.tap(number)
+  await phone.press('取消')
+
+  await expect(phone.find('批量签到')).toBeEnabled()
+  await phone.page.clock.runFor(11 * 60_000)
+  await expect(phone.find('批量签到')).toBeDisabled()
+})
+
+test('nothing is claimed of a student before his record is there, nor of a day without its totals', async ({
+  phone,
+}) => {
+  await phone.signIn('inspector')
+  await phone.control('next', { path: '/home/getDormitoryStudentById', drop: true })
+  await phone.open(`${dormitory}/detail/detail?studentId=7001&time=2020-03-05`)
+  await phone.see('获取详情失败')
+  await expect(boxes(phone)).toHaveCount(0)
+  await phone.dontSee('提交')
+  await phone.press('重新加载')
+  await expect(boxes(phone, true)).toHaveCount(1)
+
+  await phone.control('next', { path: '/home/getDormitoryTotal', drop: true })
+  await phone.open(`${dormitory}/data/data`)
+  await phone.see('网络异常，请稍后再试')
+  await phone.see('女：--')
+  await expect(phone.front.getByText('--', { exact: true })).toHaveCount(8)
+})
+
 test('a batch ticks only those whom it could send', async ({ phone }) => {
   await phone.control('next', {
     path: roster,
@@ -132,6 +169,7 @@ test("the dashboard keeps to the newest day, and a tap on the ring lists its seg
 
 test('a failed page of staff is asked for again, and a file is found by its department', async ({ phone }) => {
   await phone.signIn('supervisor')
+  await phone.control('next', { path: '/home/getSysDeptAll', drop: true })
   await phone.open('pages/mine/employeeFile/index/index')
   await phone.see('何小北')
   await phone.control('next', { path: '/home/getEmployeeList', reply: { code: 1 } })
@@ -140,7 +178,7 @@ test('a failed page of staff is asked for again, and a file is found by its depa
   await phone.press(/点击重试/)
   await phone.see('江映雪')
 
-  for (const text of ['部门', '福州校区', '教学部', '数学教研组']) await phone.press(text)
+  for (const text of ['部门', '重新加载', '福州校区', '教学部', '数学教研组']) await phone.press(text)
   await phone.see('沈书瑶')
   await phone.dontSee('何小北')
   await phone.press('数学教研组')

@@ -66,8 +66,10 @@ test('a stalled file is broken off, and the next visit edits the submission thou
   expect(await brokenOff).toBe(await stalled)
 
   await phone.control('next', { path: '/home/getMissionPointById', delay: 2500 })
+  await phone.control('next', { path: '/home/getMissionPointRecord', drop: true })
   await phone.press('确定')
   await phone.press('去提交')
+  await phone.press('重新加载')
   await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('报告见附件')
 })
 

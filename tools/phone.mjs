@@ -6,7 +6,7 @@ import { execFileSync } from 'node:child_process'
 import { readFileSync, rmSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { loadEnv } from 'vite'
-import { copy, edit } from './phoneFiles.mjs'
+import { after, before, copy, edit } from './phoneFiles.mjs'
 import { addKits, kitsOf } from './phoneKits.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
@@ -56,7 +56,22 @@ remove(
 )
 copy('phone/icon.png', `${assets}/AppIcon.appiconset/AppIcon-512@2x.png`)
 copy(logo, `${assets}/Splash.imageset/logo.png`)
+
+// Xcode takes only the files that the project lists: each one by itself, and by its place in the app.
+const manifest = '5A45424D0000000000000001 /* PrivacyInfo.xcprivacy */'
+const manifestInApp = '5A45424D0000000000000002 /* PrivacyInfo.xcprivacy in Resources */'
 edit('ios/App/App.xcodeproj/project.pbxproj', [
+  ['IPHONEOS_DEPLOYMENT_TARGET = 14.0;', 'IPHONEOS_DEPLOYMENT_TARGET = 14.5;'],
+  after(
+    '/* Begin PBXFileReference section */\n',
+    `\t\t${manifest} = {isa = PBXFileReference; lastKnownFileType = text.xml; path = PrivacyInfo.xcprivacy; sourceTree = "<group>"; };\n`,
+  ),
+  after(
+    '/* Begin PBXBuildFile section */\n',
+    `\t\t${manifestInApp} = {isa = PBXBuildFile; fileRef = ${manifest}; };\n`,
+  ),
+  before('\t\t\t\t504EC3131FED79650016851F /* Info.plist */,\n', `\t\t\t\t${manifest},\n`),
+  before('\t\t\t\t2FAD9763203C412B000D30F8 /* config.xml in Resources */,\n', `\t\t\t\t${manifestInApp},\n`),
   ['MARKETING_VERSION = 1.0;', `MARKETING_VERSION = ${version};`],
   ['CURRENT_PROJECT_VERSION = 1;', `CURRENT_PROJECT_VERSION = ${versionCode};`],
   ['INFOPLIST_FILE =', 'CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n\t\t\t\tINFOPLIST_FILE ='],

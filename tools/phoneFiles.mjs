@@ -12,6 +12,10 @@ export function edit(file, changes) {
   writeFileSync(file, text)
 }
 
+/** The changes that put a text in front of a mark, or behind it. */
+export const before = (mark, text) => [mark, text + mark]
+export const after = (mark, text) => [mark, mark + text]
+
 export function editJson(file, change) {
   const record = JSON.parse(readFileSync(file, 'utf8'))
   change(record)

@@ -1,6 +1,6 @@
 /** Adds to the phones' projects the kits of those vendors whose app id the builder's settings name. */
 import { existsSync, readdirSync } from 'node:fs'
-import { copy, edit, editJson } from './phoneFiles.mjs'
+import { after, before, copy, edit, editJson } from './phoneFiles.mjs'
 
 const weChatEntry = `    <activity
             android:name="com.zembrit.kits.WeChatEntry"
@@ -26,6 +26,8 @@ const weChat = ({ VITE_WECHAT_APP_ID: appId, VITE_WECHAT_UNIVERSAL_LINK: univers
     scheme: appId,
     queries: ['weixin', 'weixinULAPI', 'weixinURLParamsAPI'],
     domain: universalLink && new URL(universalLink).host,
+    // WeChat refuses every call without it.
+    lack: !universalLink && 'VITE_WECHAT_UNIVERSAL_LINK',
   },
 })
 
@@ -50,10 +52,6 @@ export function kitsOf(settings) {
     .filter(Boolean)
     .map((kit) => kit(settings))
 }
-
-/** The change that puts a text in front of a mark. */
-const before = (mark, text) => [mark, text + mark]
-const after = (mark, text) => [mark, mark + text]
 
 function copySources(name, ending, folder) {
   const files = readdirSync(`phone/kits/${name}`).filter((file) => file.endsWith(ending))
@@ -117,7 +115,7 @@ export function addKits(kits) {
   kits.forEach(declareOnIos)
   if (kits.some(hasFramework)) linkOnIos(kits.filter(hasFramework))
   for (const kit of kits) {
-    const lack = `on Android only: phone/kits/${kit.name}/${bundleOf(kit)} is missing`
-    console.log(`${kit.name}: ${hasFramework(kit) ? 'on Android and iOS' : lack}`)
+    const lack = hasFramework(kit) ? kit.ios.lack : `phone/kits/${kit.name}/${bundleOf(kit)}`
+    console.log(`${kit.name}: ${lack ? `on Android only: ${lack} is missing` : 'on Android and iOS'}`)
   }
 }

@@ -6,7 +6,7 @@ import { notify } from '../notice/notify'
 import { followsOf, hasBlocked, personOf, setRow } from '../people/people'
 import { deed } from '../people/seeds'
 import { picture } from '../pictures/addresses'
-import { decline, pageOf, refuse, signInFirst } from '../reply'
+import { decline, pageOf, refuse } from '../reply'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import { stickers } from './content'
@@ -22,7 +22,6 @@ const isOwn = (comment: StoredComment | undefined, { user }: Context): comment i
   comment?.userId === user.id
 
 function mark(kind: Mark['kind'], targetId: string, type: string, { user }: Context) {
-  if (!user.id) return signInFirst
   const comment = kind === 'commentLike' ? commentOf(targetId) : undefined
   const post = postOf(comment?.postId ?? targetId)
   if (!post) return refuse(kind === 'commentLike' ? commentIsGone : postIsGone)

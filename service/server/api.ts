@@ -7,6 +7,9 @@ import { withAddresses } from './addresses'
 import type { ReceivedCall } from './calls'
 import { streamOf } from './stream'
 
+/** Guests may change this much, besides what merely accompanies them. */
+const guestCalls = ['/home/postForward']
+
 /** These work without a sign-in, and with one that has ended. */
 const signInCalls = ['/home/login', '/home/telReg', '/home/accountLog', '/home/sendCode']
 
@@ -36,7 +39,8 @@ async function judge({ method, path, args, files }: ReceivedCall, user: UserReco
   const answer = answers.get(`${method} ${path}`)
   if (!answer) return refuse(`服务暂不支持 ${path}`)
 
-  const isForGuests = answer.form === 'query' || answer.custom.accompanies || signInCalls.includes(path)
+  const isForGuests =
+    answer.form === 'query' || answer.custom.accompanies || [...guestCalls, ...signInCalls].includes(path)
   if (!user.id && !isForGuests) return { ...signInFirst, ...(invitingCalls.includes(path) && { code: 403 }) }
   if (answer.form === 'upload' && !files.length) return refuse('没有收到文件~')
   return answer.handler(args, { user, file: files[0] })

@@ -1,13 +1,7 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
-import { isDone, refusalText, type ApiReply } from './api/call'
+import { isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
-
-/** Tells the outcome of a change. The service declines some with a `success` of 2, which the HTTP client lets pass. */
-export function tellOutcome(reply: ApiReply, doneText: string): boolean {
-  showToast(isDone(reply) ? doneText : refusalText(reply))
-  return isDone(reply)
-}
 
 /** Tells something; true when the user has taken note, false when the phone's back closed it. */
 export async function showModal(text = '操作成功'): Promise<boolean> {
@@ -45,12 +39,21 @@ export function keepLoading(): void {
   if (running) showLoading(runningText)
 }
 
-/** Lets the page's own words follow the HTTP client's report of a failed call. */
-export async function withFailureText<Result>(call: Promise<Result>, text?: string): Promise<Result> {
-  try {
-    return await call
-  } catch (error) {
+/** Lets words of the page's own follow the HTTP client's report of a failed call. */
+const followedBy = <Result>(call: Promise<Result>, textFor: (error: unknown) => string | undefined): Promise<Result> =>
+  call.catch((error) => {
+    const text = textFor(error)
     if (text) toast(text)
     throw error
-  }
-}
+  })
+
+export const withFailureText = <Result>(call: Promise<Result>, text?: string): Promise<Result> =>
+  followedBy(call, () => text)
+
+/** The service's own reason comes first. */
+export const withReason = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
+  followedBy(call, (error) => (isRefusal(error) && error.data.msg) || text)
+
+/** Of a dead line the client alone tells. */
+export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
+  followedBy(call, (error) => (isRefusal(error) ? text : undefined))

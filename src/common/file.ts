@@ -1,6 +1,6 @@
 import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
-import { refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
+import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
@@ -9,7 +9,7 @@ const timeout = 60000
 const pathOf = (file: FileArgument): string =>
   typeof file === 'string' ? file : (file.path ?? file.tempFilePath ?? '')
 
-/** Sends one file with its form fields. Only the reply's `code` is judged; an upload never signs the user out. */
+/** Sends one file with its form fields. An upload never signs the user out. */
 export async function uploadFile(
   { path }: AnyCall,
   fields: object,
@@ -31,7 +31,7 @@ export async function uploadFile(
     console.warn('文件上传失败：', path, error)
     throw new CallFailure(`${path} did not come through`)
   }
-  if (Number(reply.code || 0) !== 0) {
+  if (Number(reply.code || 0) !== 0 || !isDone(reply)) {
     toast(refusalText(reply), { duration: 2000 })
     throw new CallFailure(`${path} was refused`, reply)
   }

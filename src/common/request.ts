@@ -1,8 +1,8 @@
 import type { App } from 'vue'
-import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast } from '@/framework'
-import { refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
+import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast, type Page } from '@/framework'
+import { isDone, refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
-import { toLoginPage } from './signIn'
+import { toLoginAgain } from './signIn'
 import { store } from './store'
 
 const usualTimeout = 60000
@@ -19,6 +19,10 @@ export class CallFailure extends Error {
     super(message)
   }
 }
+
+/** The service has answered, and declined. After any other failure it may have done what was asked. */
+export const isRefusal = (error: unknown): error is CallFailure & { data: ApiReply } =>
+  error instanceof CallFailure && !!error.data
 
 /** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */
 export function tellFailure({ data }: CallFailure): void {
@@ -84,8 +88,8 @@ async function tellExpiry(msg?: string): Promise<void> {
   const { confirm, cancel } = await modal({ content: msg || '登录状态已过期，请重新登录~', cancelText: '再看看' })
   isTelling = false
   toldUpTo = sent
+  if (confirm) return toLoginAgain()
   store.clear()
-  if (confirm) return toLoginPage()
   if (!cancel) return
   const { address, isTab } = currentAddress()
   // No page lies below a tab, which begins anew as guests see it.
@@ -93,8 +97,17 @@ async function tellExpiry(msg?: string): Promise<void> {
   else back()
 }
 
+/**
+ * Whether the service has declined. It says so of a change with 0, with 2 and with whatever else is not
+ * a success; by the other values of a reading the page knows what it has found.
+ */
+function isDeclined({ form, custom }: AnyCall, reply: ApiReply): boolean {
+  return form !== 'query' || custom.acts ? !isDone(reply) : Number(reply.success ?? 1) === 0
+}
+
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
-function accept(reply: ApiReply, order: number, page: unknown, { accompanies, unseen }: CallSwitches): boolean {
+function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switches: CallSwitches): boolean {
+  const { accompanies, unseen } = switches
   const code = reply.code || 0
   const msg = refusalText(reply)
   if (code === 403) {
@@ -105,15 +118,17 @@ function accept(reply: ApiReply, order: number, page: unknown, { accompanies, un
     if (!unseen) toast(msg, { duration: 2000 })
     return false
   }
-  const isRefused = reply.success !== undefined && reply.success !== null && Number(reply.success) === 0
-  if (isRefused && unseen) return false
-  if (isRefused && accompanies) toast(msg, { duration: 2000 })
-  else if (isRefused) {
+  if (!isDeclined(call, reply)) return true
+  if (unseen) return false
+  if (accompanies || Number(reply.success) !== 0) toast(msg, { duration: 2000 })
+  else {
+    // What the user has begun on the page is his; a page that he has only opened is of no use without its record.
+    const { isUsed } = page
     void modal({ content: msg, showCancel: false }).then(() => {
-      if (currentPage() === page) back()
+      if (!isUsed && currentPage() === page) back()
     })
   }
-  return !isRefused
+  return false
 }
 
 /** Sends a call. The promise resolves only with an accepted reply; every failure has been shown when it rejects. */
@@ -133,7 +148,7 @@ export async function request(call: AnyCall, args: object, options: CallOptions 
     const wasAnswered = error instanceof ErrorStatus || error instanceof SyntaxError
     throw new CallFailure(`${call.path} did not come through`, undefined, wasAnswered)
   }
-  if (!accept(reply, order, page, switches)) {
+  if (!accept(call, reply, order, page, switches)) {
     throw new CallFailure(`${call.path} was refused`, reply)
   }
   return reply

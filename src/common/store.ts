@@ -26,6 +26,8 @@ interface Kept {
   'deptId': string
   /** The address to return to after signing in. */
   'loginPrevPage': string
+  /** Whose sign-in had ended when the sign-in page opened: that address and the pages below are his. */
+  'endedUserId': string
   'accoutInstitutionId': string
 
   // Learning target
@@ -175,21 +177,28 @@ export const store = {
     for (const key of keys) placeOf(key).remove(key)
   },
 
-  /** What belongs to the phone and not to its user stays: keys that begin with "device.". */
-  clear(): void {
+  /**
+   * What belongs to the phone and not to its user stays: keys that begin with "device.". Gives a function that brings
+   * back, when the user returns, what nobody has written since. Secrets are gone for good.
+   */
+  clear(): () => void {
     secretStore.clear()
-    held.clear()
-    Object.keys(localStorage)
-      .filter((key) => !key.startsWith('device.'))
-      .forEach((key) => localStorage.removeItem(key))
+    const ofUser = Object.entries(localStorage).filter(([key]) => !key.startsWith('device.'))
+    const gone = [
+      ...ofUser.map(([key, text]) => ({ place: plain, key, text })),
+      ...[...held].map(([key, text]) => ({ place: memory, key, text })),
+    ]
+    for (const { place, key } of gone) place.remove(key)
+    return () => {
+      for (const { place, key, text } of gone) if (!place.get(key)) place.set(key, text)
+    }
   },
 }
 
-/** Tells whether the same user is still signed in as when it was called. */
+/** Tells whether the same user is signed in as when it was called, perhaps anew. */
 export function watchSignIn(): () => boolean {
-  const signIn = () => `${store.get('userId')} ${store.get('authToken')}`
-  const before = signIn()
-  return () => signIn() === before
+  const before = store.get('userId')
+  return () => store.get('userId') === before
 }
 
 /** Whether an id, which the service sends as a text or as a number, is the signed-in user's. */

@@ -13,6 +13,7 @@ export {
   onPullDownRefresh,
   onReachBottom,
   usePage,
+  type Page,
 } from './page'
 export { page, type HandBack, type PagePath, type QueryOf } from './table'
 export {

@@ -33,6 +33,8 @@ export interface Page<Query = Record<string, unknown>> {
   shown: boolean
   /** Drawn at least once. Pages below a reloaded one sleep until the user comes back to them. */
   awake: boolean
+  /** The user has tapped or typed on it: what he did there is not to be lost. */
+  isUsed: boolean
   /** It covers the page below: its opening motion is over. */
   settled: boolean
   /** For a list that begins anew. */
@@ -58,6 +60,7 @@ export function makePage(path: string, query: Record<string, unknown>, key?: str
     swipeBack: true,
     shown: false,
     awake: false,
+    isUsed: false,
     settled: false,
     scrollToTop: () => undefined,
     listeners: {
@@ -122,6 +125,11 @@ export function onHandBack(take: (record: Partial<HandBack>) => void): void {
 
 export function tell(page: Page | undefined, name: 'show' | 'hide' | 'reachBottom' | 'barButton'): void {
   page?.listeners[name].forEach((run) => run())
+}
+
+/** A tap or a key has reached the page. */
+export function use(page: Page): void {
+  page.isUsed = true
 }
 
 /** The opening motion is over: the page covers the one below. */

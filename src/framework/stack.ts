@@ -134,9 +134,10 @@ export function switchTab(path: PagePath): void {
 
 /**
  * Returns to the page with this address and makes every page anew, as a reload does: after signing in
- * nothing stays of what a guest or another user saw. False when the address names no page.
+ * nothing stays of what a guest or another user saw. With `keepsUsed` the pages that the user has used
+ * stay as he left them. False when the address names no page.
  */
-export function reopen(address: string): boolean {
+export function reopen(address: string, keepsUsed = false): boolean {
   const target = readAddress(address)
   if (!target) return false
   const place = stack.map(writeAddress).lastIndexOf(writeAddress(target))
@@ -144,7 +145,10 @@ export function reopen(address: string): boolean {
   const targets = place >= 0 ? stack.slice(0, place + 1) : isTab(target.path) ? [target] : [home, target]
   tabPages.length = 0
   become(
-    targets.map(({ path, query }) => (isTab(path) ? tabPage(path) : makePage(path, query))),
+    targets.map((page) => {
+      if (isTab(page.path)) return tabPage(page.path)
+      return keepsUsed && 'isUsed' in page && page.isUsed ? page : makePage(page.path, page.query)
+    }),
     'none',
   )
   return true

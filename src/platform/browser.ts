@@ -35,6 +35,8 @@ export interface BrowserPhone {
   done: Partial<Record<Operation, unknown>>
   /** Plays Android's first start, which waits for the user's consent. */
   isFirstRun?: boolean
+  /** Plays a provider that can't say whether the money is taken. */
+  isPaymentOpen?: boolean
   /** Plays a screen recording. The window's event "screenrecording" tells the app of a change. */
   isRecorded?: boolean
 }
@@ -60,5 +62,6 @@ export function play(operation: Operation, detail: unknown = true): void {
 
 export const isDenied = (operation: Operation) => phone().deny.has(operation)
 export const isFirstRun = () => !!phone().isFirstRun
+export const isPaymentOpen = () => !!phone().isPaymentOpen
 export const isRecorded = () => !!phone().isRecorded
 export const allow = (operation: Operation) => phone().deny.delete(operation)

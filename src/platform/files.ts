@@ -1,5 +1,6 @@
 import { ask } from './ask'
 import { isDenied, play } from './browser'
+import { encodeAddress } from './links'
 import { copyToCache, removeFromCache } from './nativeFile'
 import { askForStorage, withCamera } from './permission'
 import { Phone } from './phone'
@@ -35,7 +36,7 @@ export function releaseFile(path: string): void {
 export async function readFile(path: string): Promise<File> {
   const known = files.get(path)
   if (known) return known
-  const reply = await fetch(path)
+  const reply = await fetch(encodeAddress(path))
   if (!reply.ok) throw new Error(`The file is not there: status ${reply.status}`)
   const bytes = await reply.blob()
   return new File([bytes], new URL(path, location.href).pathname.split('/').pop() || 'file', { type: bytes.type })

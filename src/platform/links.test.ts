@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { openInBrowser } from './links'
+import { encodeAddress, openInBrowser } from './links'
 
 test.each([
   [' HTTPS://example.com/a ', true],
@@ -12,4 +12,16 @@ test.each([
   vi.stubGlobal('window', { open })
   expect(openInBrowser(link)).toBe(opens)
   expect(open).toHaveBeenCalledTimes(Number(opens))
+})
+
+test.each([
+  [
+    'https://a.example/期末 试卷[1].pdf?名=甲',
+    'https://a.example/%E6%9C%9F%E6%9C%AB%20%E8%AF%95%E5%8D%B7%5B1%5D.pdf?%E5%90%8D=%E7%94%B2',
+  ],
+  ['https://a.example/%E6%9C%9F%20a%252Fb+c.pdf?x=1&y=2#3', 'https://a.example/%E6%9C%9F%20a%252Fb+c.pdf?x=1&y=2#3'],
+  ['/zembrit/100%.png', '/zembrit/100%25.png'],
+  ['data:image/png;base64,a+b/c==', 'data:image/png;base64,a+b/c=='],
+])('%s is fetched as %s', (address, encoded) => {
+  expect(encodeAddress(address)).toBe(encoded)
 })

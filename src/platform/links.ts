@@ -9,3 +9,6 @@ export function openInBrowser(link: string): boolean {
   window.open(address, '_blank', 'noopener')
   return true
 }
+
+/** An address as the phones' native side can read it. What is encoded already stays as it is. */
+export const encodeAddress = (address: string): string => encodeURI(address).replace(/%25([\da-f]{2})/gi, '%$1')

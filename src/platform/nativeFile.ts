@@ -30,10 +30,13 @@ export async function writeNativeFile(
 
 let copies = 0
 
+/** Each copy has a folder of its own, which keeps its name as it is. */
 export const copyToCache = (file: File, onPiece?: () => void): Promise<string> =>
   writeNativeFile(file, `transfer/${Date.now()}-${++copies}/${file.name}`, 'CACHE', onPiece)
 
+/** Removes what `copyToCache` has made, with its folder. */
 export async function removeFromCache(uri: string): Promise<void> {
-  const { Filesystem } = await import('@capacitor/filesystem')
-  await Filesystem.rmdir({ path: uri.slice(0, uri.lastIndexOf('/')), recursive: true })
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const [path] = /transfer\/\d+-\d+/.exec(uri)!
+  await Filesystem.rmdir({ path, directory: Directory.Cache, recursive: true })
 }

@@ -36,7 +36,8 @@ let lastNotice = Math.floor(Date.now() / 1000)
 export async function showLocalNotice({ title, content, payload }: Notice): Promise<void> {
   if (platform !== 'web') {
     const { LocalNotifications } = await plugin()
-    const notice = { id: ++lastNotice, title, body: content, extra: payload }
+    // iOS keeps nothing but a record.
+    const notice = { id: ++lastNotice, title, body: content, extra: { payload } }
     await LocalNotifications.schedule({ notifications: [notice] })
     return
   }
@@ -66,7 +67,7 @@ export async function onNoticeTap(run: (payload: unknown) => void): Promise<void
   if (platform === 'web') return
   const { LocalNotifications } = await plugin()
   const event = 'localNotificationActionPerformed'
-  await LocalNotifications.addListener(event, ({ notification }) => run(notification.extra))
+  await LocalNotifications.addListener(event, ({ notification }) => run(notification.extra?.payload))
 }
 
 /** The channel that the service's pushes name, with the app's own sound. Android only. */

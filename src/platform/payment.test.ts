@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { buyFromApple, hasProvider, payWithAlipay, payWithWeChat } from './payment'
+import { buyFromApple, hasProvider, PaymentOpen, payWithAlipay, payWithWeChat } from './payment'
 import type { WeChatOrder } from './weChat'
 
 const { native, app } = vi.hoisted(() => ({
@@ -14,6 +14,7 @@ vi.mock('./app', () => ({
 }))
 
 const keep = vi.fn()
+const drop = vi.fn()
 beforeEach(() => void vi.resetAllMocks())
 
 test('a build without the kit has no such provider', async () => {
@@ -22,28 +23,40 @@ test('a build without the kit has no such provider', async () => {
 })
 
 test.each([
-  ['9000', 1],
-  ['8000', 0],
-  ['6001', 0],
-])('Alipay’s status %s counts as %i payments', async (resultStatus, payments) => {
+  ['9000', ['kept', 'paid']],
+  ['8000', ['open']],
+  ['6004', ['open']],
+  ['6001', ['dropped', 'unpaid']],
+])('Alipay’s status %s: %j', async (resultStatus, expected) => {
   native.pay.mockResolvedValue({ resultStatus })
-  const [{ status }] = await Promise.allSettled([payWithAlipay('order', keep)])
-  expect(status).toBe(payments ? 'fulfilled' : 'rejected')
-  expect(keep).toHaveBeenCalledTimes(payments)
+  const heard: string[] = []
+  await payWithAlipay(
+    'order',
+    () => heard.push('kept'),
+    () => heard.push('dropped'),
+  ).then(
+    () => heard.push('paid'),
+    (error) => heard.push(error instanceof PaymentOpen ? 'open' : 'unpaid'),
+  )
+  expect(heard).toEqual(expected)
 })
 
-test('coming back from WeChat by hand ends the wait, and a payment after that is still kept', async () => {
+test.each([
+  ['a payment', 'resolve', keep],
+  ['a refusal', 'reject', drop],
+] as const)('back from WeChat by hand the payment is open, and %s after that still counts', async (_, answer, run) => {
   vi.useFakeTimers()
-  let pay = () => {}
-  native.pay.mockReturnValue(new Promise<void>((resolve) => (pay = resolve)))
-  const ended = expect(payWithWeChat({} as WeChatOrder, keep)).rejects.toThrow()
+  const late = { resolve() {}, reject() {} }
+  native.pay.mockReturnValue(new Promise<void>((resolve, reject) => Object.assign(late, { resolve, reject })))
+  const ended = expect(payWithWeChat({} as WeChatOrder, keep, drop)).rejects.toThrow(PaymentOpen)
   app.comeBack()
   await vi.advanceTimersByTimeAsync(3000)
   await ended
-  expect(keep).not.toHaveBeenCalled()
-  pay()
+  const ran = () => [keep, drop].filter(({ mock }) => mock.calls.length)
+  expect(ran()).toEqual([])
+  late[answer]()
   await vi.advanceTimersByTimeAsync(0)
-  expect(keep).toHaveBeenCalledOnce()
+  expect(ran()).toEqual([run])
 })
 
 test.each([

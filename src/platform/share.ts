@@ -1,5 +1,6 @@
 import { ask, type Question } from './ask'
 import { play } from './browser'
+import { readFile } from './files'
 import { platform } from './system'
 import { WeChat } from './weChat'
 
@@ -23,7 +24,7 @@ async function thumbnailOf(address: string): Promise<string> {
   const image = new Image()
   try {
     // Fetched, since a canvas doesn't give back what was drawn from another host.
-    image.src = URL.createObjectURL(await (await fetch(address)).blob())
+    image.src = URL.createObjectURL(await readFile(address))
     await image.decode()
     const { naturalWidth: width, naturalHeight: height } = image
     const side = Math.min(width, height)

@@ -42,11 +42,17 @@ function playPhone(): void {
     abortStream: () => (line.isLeft = true),
     stream: ({ id }: { id: string }) =>
       new Promise<void>((end, cut) => {
+        // A body on its way is heard of.
+        const sending = setInterval(() => tell({ id, sent: 50 }), 60_000)
         const send = (bytes: Uint8Array) => {
           tell({ id: 'another', bytes: btoa('data: foreign\n\n') })
           tell({ id, bytes: Buffer.from(bytes).toString('base64') })
         }
-        line = { open: (status) => tell({ id, status }), send, end, cut, isLeft: false }
+        const open = (status: number) => {
+          clearInterval(sending)
+          tell({ id, status })
+        }
+        line = { open, send, end, cut, isLeft: false }
       }),
   })
 }

@@ -1,6 +1,5 @@
 import { createParser } from 'eventsource-parser'
-import { copyToCache, removeFromCache } from './nativeFile'
-import { Phone } from './phone'
+import { exchangeOnPhone, type Exchange } from './nativeStream'
 import { platform } from './system'
 
 export interface StreamRequest {
@@ -25,46 +24,16 @@ export interface Stream {
   abort(): void
 }
 
-interface Line {
-  url: string
-  method: 'GET' | 'POST'
-  headers: Record<string, string>
-  body?: string
-  signal: AbortSignal
-  onStatus(status: number): void
-  onBytes(bytes: Uint8Array): void
-}
-
 /** A line that has been silent for so many ms is dead. A model may think long before its first word. */
 const longestSilence = 120_000
 /** In bytes a ms. Nothing is heard while a body goes up, and a large one takes minutes on such a line. */
 const slowestUpload = 50
 
-async function readInBrowser({ url, onStatus, onBytes, ...request }: Line): Promise<void> {
+async function readInBrowser({ url, onStatus, onBytes, ...request }: Exchange): Promise<void> {
   const response = await fetch(url, { ...request, cache: 'no-store' })
   onStatus(response.status)
   const reader = response.body!.getReader()
   for (let piece = await reader.read(); !piece.done; piece = await reader.read()) onBytes(piece.value)
-}
-
-let streams = 0
-
-/** Capacitor's own HTTP gives a reply only when it is whole. */
-async function readOnPhone({ body, signal, onStatus, onBytes, ...request }: Line): Promise<void> {
-  const id = `${Date.now()}.${++streams}`
-  const path = body && (await copyToCache(new File([body], 'request')))
-  const watch = await Phone.addListener('stream', (piece) => {
-    if (piece.id !== id) return
-    if (piece.status) onStatus(piece.status)
-    if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
-  })
-  signal.addEventListener('abort', () => Phone.abortStream({ id }))
-  try {
-    if (!signal.aborted) await Phone.stream({ ...request, id, path, timeout: longestSilence })
-  } finally {
-    watch.remove()
-    if (path) removeFromCache(path)
-  }
 }
 
 /** Asks for server-sent events. Nothing is reported before this has returned, and nothing is asked twice. */
@@ -91,7 +60,7 @@ export function openStream({ url, headers, body }: StreamRequest, listeners: Str
     silence = setTimeout(failSilent, longestSilence + upload / slowestUpload)
   }
 
-  const read = platform === 'web' ? readInBrowser : readOnPhone
+  const read = platform === 'web' ? readInBrowser : exchangeOnPhone
   const json = body && JSON.stringify(body)
   awaitMore(json?.length)
   read({
@@ -99,6 +68,7 @@ export function openStream({ url, headers, body }: StreamRequest, listeners: Str
     method: body ? 'POST' : 'GET',
     headers: { Accept: 'text/event-stream', ...(body && { 'Content-Type': 'application/json' }), ...headers },
     body: json,
+    timeout: longestSilence,
     signal,
     onStatus(status) {
       if (status >= 300) fail(new Error(`Status ${status}`))

@@ -21,6 +21,7 @@ test('an upload goes on while it moves or waits for one that does, and ends when
     upload = {}
     onabort = () => {}
     open() {}
+    setRequestHeader() {}
     send = () => sent.push(this as never)
     abort = () => this.onabort()
   }

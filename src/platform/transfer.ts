@@ -1,7 +1,8 @@
 import { play } from './browser'
 import { addFile, readFile, releaseFile, saveFromBrowser } from './files'
-import { copyToCache, removeFromCache, writeNativeFile } from './nativeFile'
-import { Phone } from './phone'
+import { encodeAddress } from './links'
+import { copyToCache, writeNativeFile } from './nativeFile'
+import { exchangeOnPhone } from './nativeStream'
 import { platform } from './system'
 
 interface Transfer {
@@ -21,20 +22,26 @@ interface Upload extends Transfer {
   fileName?: string
 }
 
+interface Reply {
+  status: number
+  response: Blob
+}
+
 /** A browser runs six transfers at a time. Those that wait for their turn stay alive while any other moves. */
 const waiting = new Set<() => void>()
 
-function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress, signal }: Transfer, body?: FormData) {
-  return new Promise<XMLHttpRequest>((resolve, reject) => {
+function send(method: 'GET' | 'POST', transfer: Transfer, body?: Blob): Promise<Reply> {
+  const { url, headers, timeout, onProgress, signal } = transfer
+  return new Promise((resolve, reject) => {
     if (signal?.aborted) return reject(new Error('Broken off'))
     const request = new XMLHttpRequest()
-    request.open(method, url)
+    request.open(method, encodeAddress(url))
     let silence: ReturnType<typeof setTimeout>
     const keepAlive = () => {
       clearTimeout(silence)
       silence = setTimeout(() => request.abort(), timeout)
     }
-    request.responseType = body ? 'text' : 'blob'
+    request.responseType = 'blob'
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value)
     const progress = body ? request.upload : request
     progress.onprogress = ({ lengthComputable, loaded, total }) => {
@@ -57,7 +64,31 @@ function send(method: 'GET' | 'POST', { url, headers, timeout, onProgress, signa
   })
 }
 
-/** A multipart body written out, for a sender that knows no forms. */
+async function sendFromPhone(method: 'GET' | 'POST', transfer: Transfer, body?: Blob): Promise<Reply> {
+  const { onProgress, ...request } = transfer
+  const pieces: BlobPart[] = []
+  let status = 0
+  let total = 0
+  let loaded = 0
+  await exchangeOnPhone({
+    ...request,
+    method,
+    body,
+    onSent: onProgress,
+    onStatus(code, length = 0) {
+      status = code
+      total = length
+    },
+    onBytes(bytes) {
+      pieces.push(bytes)
+      loaded += bytes.length
+      if (!body && total > 0) onProgress?.(Math.min(100, Math.round((loaded / total) * 100)))
+    },
+  })
+  return { status, response: new Blob(pieces) }
+}
+
+/** A form with a file, written out. */
 export function writeMultipart(fields: Record<string, string>, file: Blob, fileName: string) {
   const boundary = `zembrit-${Math.random().toString(36).slice(2)}${Math.random().toString(36).slice(2)}`
   const quote = (name: string) => name.replace(/\r?\n|\r/g, '%0D%0A').replaceAll('"', '%22')
@@ -74,35 +105,16 @@ export function writeMultipart(fields: Record<string, string>, file: Blob, fileN
 /** Sends a file, as the part named "file", with form fields. Gives the reply's text whatever its status. */
 export async function uploadMultipart({ fields, filePath, fileName, ...transfer }: Upload): Promise<string> {
   const file = await readFile(filePath)
-  const name = fileName ?? file.name
+  const { body, type } = writeMultipart(fields, file, fileName ?? file.name)
   // The content type goes with the boundary, which only the writer of the body knows.
-  const headers = Object.fromEntries(
-    Object.entries(transfer.headers).filter(([header]) => header.toLowerCase() !== 'content-type'),
-  )
-  if (platform === 'web') {
-    const form = new FormData()
-    for (const [field, value] of Object.entries(fields)) form.append(field, value)
-    form.append('file', file, name)
-    return (await send('POST', { ...transfer, headers }, form)).responseText
-  }
-
-  const { body, type } = writeMultipart(fields, file, name)
-  const { url, timeout, onProgress, signal } = transfer
-  // Copying a large file takes a while, in which the upload does move.
-  const path = await copyToCache(new File([body], 'upload'), () => onProgress?.(0))
-  const watch = await Phone.addListener('progress', (sent) => sent.path === path && onProgress?.(sent.percent))
-  signal?.addEventListener('abort', () => void Phone.abortStream({ id: path }))
-  try {
-    if (signal?.aborted) throw new Error('Broken off')
-    return (await Phone.post({ url, path, timeout, headers: { ...headers, 'Content-Type': type } })).body
-  } finally {
-    watch.remove()
-    removeFromCache(path)
-  }
+  const others = Object.entries(transfer.headers).filter(([header]) => header.toLowerCase() !== 'content-type')
+  const headers = { ...Object.fromEntries(others), 'Content-Type': type }
+  const { response } = await (platform === 'web' ? send : sendFromPhone)('POST', { ...transfer, headers }, body)
+  return response.text()
 }
 
 export async function download(transfer: Transfer): Promise<{ status: number; tempPath: string }> {
-  const { status, response } = await send('GET', transfer)
+  const { status, response } = await (platform === 'ios' ? sendFromPhone : send)('GET', transfer)
   if (status !== 200) return { status, tempPath: '' }
   return { status, tempPath: addFile(new File([response], 'download', { type: response.type })).path }
 }

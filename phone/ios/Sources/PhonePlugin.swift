@@ -1,6 +1,7 @@
 import AVFoundation
 import Capacitor
 import Photos
+import WebKit
 
 @objc(PhonePlugin)
 public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
@@ -14,14 +15,17 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "isCaptured", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "stream", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "abortStream", returnType: CAPPluginReturnPromise),
-        CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise),
-        CAPPluginMethod(name: "post", returnType: CAPPluginReturnPromise)
+        CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise)
     ]
 
     private var launchScreen: UIView?
     private let streams = NSMapTable<NSString, URLSessionTask>.strongToWeakObjects()
 
     override public func load() {
+        // The handler keeps the name by which Capacitor removes it in the end.
+        let messages = bridge?.webView?.configuration.userContentController
+        messages?.removeScriptMessageHandler(forName: "bridge")
+        messages?.add(self, name: "bridge")
         bridge?.webView?.scrollView.bounces = false
         // With this category the sound goes on in the background and with the mute switch on.
         try? AVAudioSession.sharedInstance().setCategory(.playback)
@@ -37,7 +41,7 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         let indicator = UIActivityIndicatorView(style: .medium)
         indicator.translatesAutoresizingMaskIntoConstraints = false
         indicator.startAnimating()
-        screen.frame = UIScreen.main.bounds
+        screen.frame = parent.bounds
         screen.autoresizingMask = [.flexibleWidth, .flexibleHeight]
         screen.addSubview(indicator)
         parent.addSubview(screen)
@@ -84,29 +88,26 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
     }
 
     @objc func saveImage(_ call: CAPPluginCall) {
-        guard let picture = URL(string: call.getString("path") ?? "") else { return call.reject("No path") }
+        guard let path = URL(string: call.getString("path", "")), let picture = try? Data(contentsOf: path) else {
+            return call.reject("No picture")
+        }
         PHPhotoLibrary.requestAuthorization(for: .addOnly) { status in
             guard status == .authorized || status == .limited else { return call.reject("Denied") }
             PHPhotoLibrary.shared().performChanges({
-                PHAssetChangeRequest.creationRequestForAssetFromImage(atFileURL: picture)
+                PHAssetCreationRequest.forAsset().addResource(with: .photo, data: picture, options: nil)
             }, completionHandler: { isSaved, error in
                 if isSaved { call.resolve() } else { call.reject("The picture could not be saved", nil, error) }
             })
         }
     }
 
-    private func prepare(_ call: CAPPluginCall, method: String) -> URLRequest? {
-        guard let address = URL(string: call.getString("url") ?? "") else { return nil }
-        var request = URLRequest(url: address, timeoutInterval: Double(call.getInt("timeout") ?? 60000) / 1000)
-        request.httpMethod = method
-        for (name, value) in call.getObject("headers") ?? [:] {
+    @objc func stream(_ call: CAPPluginCall) {
+        guard let address = URL(string: call.getString("url", "")) else { return call.reject("No address") }
+        var request = URLRequest(url: address, timeoutInterval: Double(call.getInt("timeout", 60000)) / 1000)
+        request.httpMethod = call.getString("method")
+        for (name, value) in call.getObject("headers", [:]) {
             request.setValue(value as? String, forHTTPHeaderField: name)
         }
-        return request
-    }
-
-    @objc func stream(_ call: CAPPluginCall) {
-        guard let request = prepare(call, method: call.getString("method", "GET")) else { return call.reject("No address") }
         let reader = StreamReader(call) { [weak self] piece in self?.notifyListeners("stream", data: piece) }
         streams.setObject(reader.start(request), forKey: call.getString("id", "") as NSString)
     }
@@ -115,21 +116,12 @@ public class PhonePlugin: CAPPlugin, CAPBridgedPlugin {
         streams.object(forKey: call.getString("id", "") as NSString)?.cancel()
         call.resolve()
     }
+}
 
-    @objc func post(_ call: CAPPluginCall) {
-        guard let request = prepare(call, method: "POST"),
-              let path = call.getString("path"), let body = URL(string: path) else { return call.reject("No address") }
-        var watch: NSKeyValueObservation?
-        let upload = URLSession.shared.uploadTask(with: request, fromFile: body) { reply, _, error in
-            watch?.invalidate()
-            if let error = error { return call.reject("No reply", nil, error) }
-            call.resolve(["body": String(decoding: reply ?? Data(), as: UTF8.self)])
-        }
-        watch = upload.progress.observe(\.fractionCompleted) { [weak self] progress, _ in
-            let percent = Int(progress.fractionCompleted * 100)
-            self?.notifyListeners("progress", data: ["path": path, "percent": percent])
-        }
-        streams.setObject(upload, forKey: path as NSString)
-        upload.resume()
+/// Stands in front of Capacitor's own handler, which would let any page in a frame call every plugin.
+extension PhonePlugin: WKScriptMessageHandler {
+    public func userContentController(_ messages: WKUserContentController, didReceive message: WKScriptMessage) {
+        guard message.frameInfo.isMainFrame, let bridge = bridge as? CapacitorBridge else { return }
+        bridge.webViewDelegationHandler.userContentController(messages, didReceive: message)
     }
 }

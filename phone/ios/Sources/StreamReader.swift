@@ -11,7 +11,10 @@ class StreamReader: NSObject, URLSessionDataDelegate {
     }
 
     func start(_ request: URLRequest) -> URLSessionTask {
-        let session = URLSession(configuration: .ephemeral, delegate: self, delegateQueue: nil)
+        let settings = URLSessionConfiguration.ephemeral
+        // The session has a limit of its own, of 60 s.
+        settings.timeoutIntervalForRequest = request.timeoutInterval
+        let session = URLSession(configuration: settings, delegate: self, delegateQueue: nil)
         let body = URL(string: call.getString("path", ""))
         let task: URLSessionTask = body.map { session.uploadTask(with: request, fromFile: $0) } ?? session.dataTask(with: request)
         task.resume()
@@ -21,11 +24,22 @@ class StreamReader: NSObject, URLSessionDataDelegate {
 
     func urlSession(
         _ session: URLSession,
+        task: URLSessionTask,
+        didSendBodyData bytesSent: Int64,
+        totalBytesSent: Int64,
+        totalBytesExpectedToSend: Int64
+    ) {
+        tell(["id": call.getString("id", ""), "sent": 100 * totalBytesSent / max(totalBytesExpectedToSend, 1)])
+    }
+
+    func urlSession(
+        _ session: URLSession,
         dataTask: URLSessionDataTask,
         didReceive response: URLResponse,
         completionHandler: @escaping (URLSession.ResponseDisposition) -> Void
     ) {
-        tell(["id": call.getString("id", ""), "status": (response as? HTTPURLResponse)?.statusCode ?? 200])
+        let status = (response as? HTTPURLResponse)?.statusCode ?? 200
+        tell(["id": call.getString("id", ""), "status": status, "length": response.expectedContentLength])
         completionHandler(.allow)
     }
 

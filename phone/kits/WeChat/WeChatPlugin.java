@@ -26,7 +26,9 @@ import java.io.File;
 import java.io.FileOutputStream;
 import java.io.IOException;
 import java.io.OutputStream;
+import java.util.List;
 import java.util.UUID;
+import java.util.concurrent.CopyOnWriteArrayList;
 
 @CapacitorPlugin(name = "WeChat")
 public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
@@ -35,7 +37,7 @@ public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
 
     private IWXAPI api;
     private PluginCall signingIn;
-    private PluginCall paying;
+    private final List<PluginCall> paying = new CopyOnWriteArrayList<>();
     /** Comes back with the code, and tells that it answers this app's own question. */
     private String signInState;
 
@@ -83,7 +85,7 @@ public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
         request.nonceStr = call.getString("noncestr");
         request.timeStamp = call.getString("timestamp");
         request.sign = call.getString("sign");
-        if (send(request, call)) paying = call;
+        if (send(request, call)) paying.add(call);
     }
 
     @PluginMethod
@@ -138,11 +140,21 @@ public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
             if (isDone && signInState.equals(signIn.state)) signingIn.resolve(new JSObject().put("code", signIn.code));
             else signingIn.reject("WeChat answers " + answer.errCode);
             signingIn = null;
-        } else if (answer instanceof PayResp && paying != null) {
-            if (isDone) paying.resolve();
-            else paying.reject("WeChat answers " + answer.errCode);
-            paying = null;
+        } else if (answer instanceof PayResp) {
+            PluginCall order = takeOrder(((PayResp) answer).prepayId);
+            if (order == null) return;
+            if (isDone) order.resolve();
+            else order.reject("WeChat answers " + answer.errCode);
         }
+    }
+
+    /** The order that an answer names, or the newest where it names none. */
+    private PluginCall takeOrder(String prepayId) {
+        boolean isNamed = prepayId != null && !prepayId.isEmpty();
+        for (int place = paying.size() - 1; place >= 0; place--) {
+            if (!isNamed || prepayId.equals(paying.get(place).getString("prepayid"))) return paying.remove(place);
+        }
+        return null;
     }
 
     @Override

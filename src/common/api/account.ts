@@ -100,7 +100,7 @@ export const accountCalls = {
     login: post<ProviderUser & DeviceArgs, LoginResult>('/home/login'),
     telReg: post<{ tel: string; verifyCode: string } & DeviceArgs, LoginResult>('/home/telReg'),
     accountLog: post<{ account: string; password: string } & DeviceArgs, LoginResult>('/home/accountLog'),
-    sendCode: get<{ tel: string }>('/home/sendCode'),
+    sendCode: get<{ tel: string }>('/home/sendCode', { acts: true }),
     /** Begins a student proof. The answer is its id, for the pictures that follow. */
     addUserAudit: post<object, string>('/home/addUserAudit'),
     addUserAuditImg: upload<{ id: string }>('/home/addUserAuditImg'),

@@ -74,7 +74,7 @@ export const aiChatApi = {
   sendAiChat: post<SpokenArgs & { question: string; aiType?: number }, AiAnswerReply>('/home/aiChat'),
   sendImageChat: upload<SpokenArgs, AiAnswerReply>('/home/aiImageScan'),
   /** Makes the assistant forget what was said so far. */
-  stopAiChat: get<object>('/home/stopAiChat', { accompanies: true }),
+  stopAiChat: get<object>('/home/stopAiChat', { accompanies: true, acts: true }),
 
   /** Newest first. */
   getAiChatList: get<PageOf, unknown, AiHistoryRow>('/home/getAiChatList'),

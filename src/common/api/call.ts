@@ -18,8 +18,8 @@ export interface ApiReply<Obj = unknown, Row = unknown> {
   count?: number
 }
 
-/** An accepted reply may still lack its `success`. */
-export const isDone = (reply?: ApiReply): boolean => Number(reply?.success) === 1
+/** Whether an accepted reply says that it was done: by 1, "1", `true`, or without a word. */
+export const isDone = ({ success }: ApiReply): boolean => Number(success ?? 1) === 1
 
 /** Why the service has declined, in its own words where it has any. */
 export const refusalText = ({ msg }: ApiReply): string => msg || '服务器异常~'
@@ -35,11 +35,11 @@ export type CallForm = 'query' | 'form' | 'json' | 'upload' | 'uploadOrForm'
 
 /** Per-call switches of the HTTP client. */
 export interface CallSwitches {
-  /** The call merely accompanies what the user is doing: a refusal is a toast, and the page stays. */
+  /** Nothing that is worth a dialog, which would interrupt an exam or a battle: a refusal is a toast. */
   accompanies?: boolean
   /** The user has not asked for this call: its failure is only logged. */
   unseen?: boolean
-  /** A GET that changes something: no cache may answer it. */
+  /** A GET that changes something: no cache may answer it, and like a POST it is done or refused. */
   acts?: boolean
   /** ms that the call may take, where the usual minute is too short. */
   timeout?: number

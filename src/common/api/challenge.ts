@@ -80,7 +80,7 @@ export const challengeCalls = {
     getBarrierRank: get<PageOf & { id: string }, ChallengeRankRow & { rank: number }, ChallengeRankRow>(
       '/home/getBarrierRank',
     ),
-    removeBarrierRecord: get<{ barrierId: string }>('/home/removeBarrierRecord'),
+    removeBarrierRecord: get<{ barrierId: string }>('/home/removeBarrierRecord', { acts: true }),
     // A refusal must not close the panel: the run would go with it.
     addBarrierRecord: post<LevelRun, LevelResult>('/home/addBarrierRecord', { accompanies: true }),
   },

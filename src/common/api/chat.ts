@@ -130,7 +130,7 @@ export interface ChatBackground {
   url: string
 }
 
-const accompanies = { accompanies: true }
+const marking = { accompanies: true, acts: true }
 
 type Partner = { otherId: string }
 type Group = { groupId: string }
@@ -140,25 +140,27 @@ export const chatApi = {
   /** `count` is the number of messages that the user hasn't read. */
   getReadCount: get<object>('/home/getReadCount'),
   getMyChatList: get<PageOf & { userName: string }, unknown, ChatConversation>('/home/getMyChatList'),
-  getMyLastChatByPeople: get<Partner & { type: string }, ChatConversation>('/home/getMyLastChatByPeople', accompanies),
+  getMyLastChatByPeople: get<Partner & { type: string }, ChatConversation>('/home/getMyLastChatByPeople', {
+    accompanies: true,
+  }),
   /** Refuses a text that may not be sent. */
-  checkText: post<{ text: string }>('/home/checkText', accompanies),
+  checkText: post<{ text: string }>('/home/checkText'),
 
   getMyChatByPeople: get<PageOf & Partner, unknown, PrivateHistoryRow>('/home/getMyChatByPeople'),
   findChatByPeople: get<PageOf & Partner & { content: string }, unknown, PrivateHistoryRow>('/home/findChatByPeople'),
-  readChat: get<Partner>('/home/readChat', accompanies),
+  readChat: get<Partner>('/home/readChat', marking),
   /** Withdraws a message. */
-  backChat: post<{ id: string }>('/home/backChat', accompanies),
+  backChat: post<{ id: string }>('/home/backChat'),
   getOtherMsg: get<Partner, ChatPartnerInfo>('/home/getOtherMsg'),
   editUserChatEntity: post<Partner & { isDisturb: string; isTop: string }>('/home/editUserChatEntity'),
   /** Clears the history; with `isRemove` "1" the conversation goes too. */
-  removeChatPeople: get<Partner & { isRemove?: string }>('/home/removeChatPeople'),
+  removeChatPeople: get<Partner & { isRemove?: string }>('/home/removeChatPeople', { acts: true }),
 
   getMyChatByGroup: get<PageOf & Group, unknown, HistoryRow>('/home/getMyChatByGroup'),
   findChatByGroup: get<PageOf & Group & { content: string }, unknown, HistoryRow>('/home/findChatByGroup'),
-  readChatGroup: get<Group>('/home/readChatGroup', accompanies),
-  backChatGroup: post<{ id: string }>('/home/backChatGroup', accompanies),
-  removeChatGroup: get<Group>('/home/removeChatGroup'),
+  readChatGroup: get<Group>('/home/readChatGroup', marking),
+  backChatGroup: post<{ id: string }>('/home/backChatGroup'),
+  removeChatGroup: get<Group>('/home/removeChatGroup', { acts: true }),
 
   /** `ids` are joined by ",". The answer is the new group's id. */
   addChatGroup: post<{ name: string; ids: string }, string>('/home/addChatGroup'),
@@ -177,8 +179,8 @@ export const chatApi = {
   getChatGroupCode: get<{ id: string }, { name: string; code: string }>('/home/getChatGroupCode'),
 
   /** Both open a red packet, and answer the yuan received. */
-  redChat: get<{ id: string }, string>('/home/redChat'),
-  redChatRoom: get<Group & { id: string }, string>('/home/redChatRoom'),
+  redChat: get<{ id: string }, string>('/home/redChat', { acts: true }),
+  redChatRoom: get<Group & { id: string }, string>('/home/redChatRoom', { acts: true }),
   getChatRoomRedList: get<{ id: string }, unknown, PacketClaim>('/home/getChatRoomRedList'),
 }
 

@@ -93,16 +93,14 @@ export interface CommentText {
 type Switch = { type: string }
 type Id = { id: string }
 
-const accompanies = { accompanies: true }
-
 /** Posts with their comments, and what users do to each other. */
 export const communityApi = {
   getPostList: get<PageOf & PostFilters, unknown, Post>('/home/getPostList'),
   getHotTalk: get<object, unknown, HotTopic>('/home/getHotTalk'),
   getPostById: get<{ postId: string }, Post>('/home/getPostById'),
-  postForward: post<{ postId: string }>('/home/postForward', accompanies),
-  postCollect: post<{ postId: string } & Switch>('/home/postCollect', accompanies),
-  postLike: post<{ postId: string } & Switch>('/home/postLike', accompanies),
+  postForward: post<{ postId: string }>('/home/postForward'),
+  postCollect: post<{ postId: string } & Switch>('/home/postCollect'),
+  postLike: post<{ postId: string } & Switch>('/home/postLike'),
   deletePost: post<Id>('/home/deletePost'),
   postReport: post<{ postId: string }>('/home/postReport'),
 
@@ -119,8 +117,8 @@ export const communityApi = {
   /** Under the comment `applyId`; `otherId` is the user whose reply is answered. */
   addPostApplyApply: post<CommentText & { applyId: string; otherId?: string }, string>('/home/addPostApplyApply'),
   addPostApplyApplyFile: upload<Id>('/home/addPostApplyApplyFile'),
-  postApplyLike: post<{ applyId: string } & Switch>('/home/postApplyLike', accompanies),
-  postApplyApplyLike: post<{ applyId: string } & Switch>('/home/postApplyApplyLike', accompanies),
+  postApplyLike: post<{ applyId: string } & Switch>('/home/postApplyLike'),
+  postApplyApplyLike: post<{ applyId: string } & Switch>('/home/postApplyApplyLike'),
   deletePostApply: post<Id>('/home/deletePostApply'),
   deletePostApplyApply: post<Id>('/home/deletePostApplyApply'),
   getExpressionList: get<object, unknown, { url: string }>('/home/getExpressionList'),
@@ -129,7 +127,7 @@ export const communityApi = {
   /** The cover of one's own home. */
   uploadBack: upload<object>('/home/uploadBack'),
   /** Follows a user. */
-  userCollect: post<{ authorId: string } & Switch>('/home/userCollect', accompanies),
+  userCollect: post<{ authorId: string } & Switch>('/home/userCollect'),
   /** Reports a user. */
   addSuggestionUser: post<{ content: string; otherId: string }, string>('/home/addSuggestionUser'),
   addSuggestionUserImg: upload<Id>('/home/addSuggestionUserImg'),

@@ -62,7 +62,7 @@ export const homeCalls = {
     getHotSearch: get<{ areaId: string; businessId: string }, { mySearch: string[]; hot: string[] }>(
       '/home/getHotSearch',
     ),
-    removeSearch: get<object>('/home/removeSearch'),
+    removeSearch: get<object>('/home/removeSearch', { acts: true }),
     getAppMenuList: get<TargetArgs, unknown, MenuEntry>('/home/getAppMenuList'),
     getActiveList: get<object, unknown, Activity>('/home/getActive'),
     /** How far the user is with an activity: `status` "0" not joined, "1" bargaining, "2" won; `id` is the order. */

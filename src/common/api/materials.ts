@@ -49,7 +49,7 @@ export const materialsCalls = {
     /** The whole tree at once. */
     getInfomationDirList: get<TargetArgs & { typeId: string }, unknown, MaterialFolder>('/home/getInfomationDirList'),
     /** Redeems a code for the locked documents. */
-    writeCode: get<{ code: string }>('/home/writeCode'),
+    writeCode: get<{ code: string }>('/home/writeCode', { acts: true }),
     getCompositionTypeList: get<TargetArgs, unknown, DictItem>('/home/getCompositionTypeList'),
     getCompositionTypeSubtitleList: get<{ typeId: string }, unknown, DictItem>('/home/getCompositionTypeSubtitleList'),
     getCompositionList: get<

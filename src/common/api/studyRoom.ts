@@ -125,7 +125,7 @@ export const studyRoomCalls = {
     getBellsList: get<{ type: '1' | '2' }, unknown, Bell>('/home/getBellsList'),
     /** `time`: the planned minutes. The answer is the task's id. */
     addTask: post<{ subjectId: string; name: string; time: number }, string>('/home/addTask'),
-    /** `time`: the minutes to credit. A refusal must not close the page, which alone knows them. */
+    /** `time`: the minutes to credit. */
     addTaskRecord: post<{ taskId: string; time: number; roomId: string }>('/home/addTaskRecord', {
       accompanies: true,
     }),

@@ -3,7 +3,7 @@ import type { AiAnswerReply, SpokenArgs } from '@/common/api/ai'
 import { isDone, type ApiReply } from '@/common/api/call'
 import { useHasEnded } from '@/common/mixins/ended'
 import { choosePhoto } from '@/common/photos'
-import { CallFailure } from '@/common/request'
+import { isRefusal } from '@/common/request'
 import type { Choice } from '@/common/store'
 import { toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
@@ -101,7 +101,7 @@ export function useAnswers(board: AnswerBoard) {
         })
       })
     } catch (failure) {
-      if (!(failure instanceof CallFailure && failure.data)) tellFailure()
+      if (!isRefusal(failure)) tellFailure()
     } finally {
       board.remove(id)
     }

@@ -1,6 +1,5 @@
 import { ref } from 'vue'
 import type { PkRecord } from '@/common/api/battle'
-import { isDone } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { withLoading } from '@/common/common'
 import { toast } from '@/framework'
@@ -12,9 +11,13 @@ export function useHandIn() {
 
   async function send(record: PkRecord): Promise<void> {
     status.value = 'sending'
-    const isStored = await withLoading(() => generalApi.addPkRecord(record), '正在提交...').then(isDone, () => false)
-    status.value = isStored ? 'stored' : 'failed'
-    if (isStored) toast('您已提交成功，请等待PK结果！')
+    try {
+      await withLoading(() => generalApi.addPkRecord(record), '正在提交...')
+      status.value = 'stored'
+      toast('您已提交成功，请等待PK结果！')
+    } catch {
+      status.value = 'failed'
+    }
   }
 
   const handIn = (record: PkRecord) => (['none', 'failed'].includes(status.value) ? (last = send(record)) : last)

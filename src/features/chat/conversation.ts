@@ -1,5 +1,4 @@
 import { onScopeDispose, ref } from 'vue'
-import { isDone } from '@/common/api/call'
 import { chatMessageType } from '@/common/api/chat'
 import { showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
@@ -84,7 +83,8 @@ export function useConversation(channel: Channel, moneyCount?: string) {
 
   async function withdraw({ id }: ChatMessage): Promise<void> {
     if (!(await showModal2('确定要撤回吗？', '提示'))) return
-    if (isDone(await withLoading(() => channel.withdraw(id), '正在撤回...'))) log.markWithdrawn(id)
+    await withLoading(() => channel.withdraw(id), '正在撤回...')
+    log.markWithdrawn(id)
   }
 
   return { ...log, channel, endWishes, scrollToBottom, reload, post, withdraw }

@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { isDone, refusalText } from '@/common/api/call'
 import { chatApi, chatMessageType } from '@/common/api/chat'
 import { once, throttle, withLoading } from '@/common/common'
 import { photoLimits, refuseTooLarge, shrinkPhoto, sizeInMb } from '@/common/photos'
@@ -25,8 +24,7 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
     const text = talkMess.value
     const sendUser = mentioned().join(',')
     if (!text) return
-    const reply = await chatApi.checkText({ text })
-    if (!isDone(reply)) return toast(refusalText(reply))
+    await chatApi.checkText({ text })
     const kind = sendUser ? { type: chatMessageType.mention, sendUser } : { type: chatMessageType.text }
     if (!(await post({ ...kind, content: cutText(text) }))) return
     // What was typed during the check stays.

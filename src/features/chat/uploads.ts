@@ -1,6 +1,6 @@
 import { refusalText, type ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
-import { CallFailure } from '@/common/request'
+import { isRefusal } from '@/common/request'
 import { toast } from '@/framework'
 import { releaseFile } from '@/platform/files'
 
@@ -15,7 +15,7 @@ export async function uploadChosen<Uploaded extends { url: string }>(
     toast(refusalText(reply))
   } catch (failure) {
     // A refusal has been shown in the service's own words.
-    if (!(failure instanceof CallFailure && failure.data)) toast('网络异常，请稍后再试')
+    if (!isRefusal(failure)) toast('网络异常，请稍后再试')
   } finally {
     releaseFile(path)
   }

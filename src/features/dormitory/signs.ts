@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
 import { quietly } from '@/common/api/call'
 import { dormitoryApi } from '@/common/api/dormitory'
-import { CallFailure } from '@/common/request'
+import { isRefusal } from '@/common/request'
 import { detailOf } from './readings'
 
 /*
@@ -59,7 +59,7 @@ async function sign(students: Told[], checked: boolean, shownMeanwhile: (student
     await dormitoryApi.addDormitoryStudentSign({ time: students[0].time, studentId, status: checked ? 1 : 0 })
     for (const student of students) outcomes.set(keyOf(student), { checked, at: now() })
   } catch (error) {
-    if (error instanceof CallFailure && !error.data) for (const student of students) void doubt(student)
+    if (!isRefusal(error)) for (const student of students) void doubt(student)
     throw error
   } finally {
     for (const student of students) running.delete(keyOf(student))

@@ -1,8 +1,8 @@
 import { questionApi } from '@/common/api/question'
 import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
-import { CallFailure, tellFailure } from '@/common/request'
-import { watchSignIn } from '@/common/store'
+import { CallFailure, isRefusal, tellFailure } from '@/common/request'
+import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
 import type { ExamItem } from './examItem'
 
@@ -10,7 +10,7 @@ interface Waiting {
   answer: Parameters<typeof questionApi.answerQuest>[0]
   /** The chapter or directory that it was given in. */
   listId: string
-  isSameUser(): boolean
+  userId: string
 }
 
 /** Answers on their way to the service, oldest first. */
@@ -21,13 +21,21 @@ const pause = 3000
 /** Sending an answer and clearing a chapter never cross on the line. */
 const onTheLine = inTurn((work: () => Promise<unknown>) => work())
 
-/** Gives false when the line is dead. An answer that the service has refused is told, and done with. */
+/** Whoever's sign-in has ended may come back to it. */
+const waitsForSignIn = (error: unknown): boolean => isRefusal(error) && error.data.code === 403
+
+/**
+ * Gives false when the answer has to wait: the line is dead, or the sign-in has ended. One that the service has
+ * refused is told, and done with; so is one whose user has made room for another.
+ */
 async function sendOldest(isDeadLineTold: boolean): Promise<boolean> {
   const [oldest] = waiting
+  const userId = store.get('userId')
+  if (oldest?.userId && !userId) return false
   try {
-    if (oldest?.isSameUser()) await questionApi.answerQuest(oldest.answer, { custom: { unseen: isDeadLineTold } })
+    if (oldest?.userId === userId) await questionApi.answerQuest(oldest.answer, { custom: { unseen: isDeadLineTold } })
   } catch (error) {
-    if (error instanceof CallFailure && !error.wasAnswered) return false
+    if (waitsForSignIn(error) || (error instanceof CallFailure && !error.wasAnswered)) return false
     if (error instanceof CallFailure && isDeadLineTold) tellFailure(error)
   }
   waiting = waiting.filter((one) => one !== oldest)
@@ -54,7 +62,7 @@ export function recordAnswer(item: ExamItem, index: number, listId: string): voi
     knowledge,
     subjectId,
   }
-  waiting.push({ answer, listId, isSameUser: watchSignIn() })
+  waiting.push({ answer, listId, userId: store.get('userId') })
   void sendAll()
 }
 

@@ -1,4 +1,4 @@
-import { isDone, refusalText, type ApiReply } from '@/common/api/call'
+import { refusalText, type ApiReply } from '@/common/api/call'
 import type { PaymentOrder, PlacedOrder } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
 import { showToast } from '@/common/dialogs'
@@ -20,7 +20,7 @@ function placing<Info>(
   return async (order) => {
     const reply = await ask(order)
     const { obj } = reply
-    if (!isDone(reply) || !obj?.orderNo) return void showToast(refusalText(reply))
+    if (!obj?.orderNo) return void showToast(refusalText(reply))
     return { orderNo: obj.orderNo, pay: async (keep) => pay(obj.orderInfo, keep) }
   }
 }

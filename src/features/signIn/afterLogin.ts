@@ -1,8 +1,10 @@
 import type { LoginResult } from '@/common/api/account'
-import { takeLoginPrevPage } from '@/common/signIn'
+import { takeWayBack } from '@/common/signIn'
+import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
 import { hideLoading, openPage, reopen } from '@/framework'
+import { listenAs } from '@/platform/push'
 
 /** Keeps who has signed in. Nothing is known yet of the account's profile. */
 export function keepSignIn({ token, id }: LoginResult): void {
@@ -23,7 +25,10 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   await sleep(300) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
   forgetDefaultTarget()
-  if (!reopen(address ?? takeLoginPrevPage())) reopen(homeAddress)
+  const wayBack = takeWayBack()
+  $ws.createWebSocket(userAddress())
+  listenAs(store.get('userId'))
+  if (!reopen(address ?? wayBack.address, wayBack.isReturn)) reopen(homeAddress)
 }
 
 /** A target that nobody chose gives way to the account's own, which the next page reads. */

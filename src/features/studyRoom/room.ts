@@ -1,16 +1,15 @@
 import { generalApi } from '@/common/api/general'
 import type { StudyRoom } from '@/common/api/studyRoom'
-import { tellOutcome, withLoading } from '@/common/common'
+import { showToast, withLoading } from '@/common/common'
 import { store } from '@/common/store'
 import { openPage } from '@/framework'
 
 /** ms for which the news of a success stands before the next page comes. */
 export const readingTime = 500
 
-/** True when the user is a member now. */
-export async function joinRoom(room: Pick<StudyRoom, 'id'>, password = ''): Promise<boolean> {
-  const reply = await withLoading(() => generalApi.addRoomUser({ roomId: room.id, password }), '加入中请稍等！')
-  return tellOutcome(reply, '加入成功~')
+export async function joinRoom(room: Pick<StudyRoom, 'id'>, password = ''): Promise<void> {
+  await withLoading(() => generalApi.addRoomUser({ roomId: room.id, password }), '加入中请稍等！')
+  showToast('加入成功~')
 }
 
 /** Opens the timer, whose minutes count for this room, or for none. */

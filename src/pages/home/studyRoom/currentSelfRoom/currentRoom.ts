@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom'
-import { latest, once, showModal2, tellOutcome, withLoading } from '@/common/common'
+import { latest, once, showModal2, showToast, withLoading } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { type QueryOf } from '@/framework'
@@ -42,21 +42,23 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     if (isMember.value) await rank.searchList()
   }
 
-  async function edit(settings: RoomSettings): Promise<boolean> {
-    const reply = await withLoading(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
-    const isDone = tellOutcome(reply, '修改成功~')
-    if (isDone) void load()
-    return isDone
+  async function edit(settings: RoomSettings): Promise<void> {
+    await withLoading(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
+    showToast('修改成功~')
+    void load()
   }
 
   const handleDelete = once(async (member: RoomMember) => {
     if (!(await showModal2(`确定要将 ${member.userName} 踢出自习室吗？`, '提示'))) return
-    if (tellOutcome(await generalApi.removeRoom({ roomId, id: member.userId }), '已将用户踢出')) void rank.searchList()
+    await generalApi.removeRoom({ roomId, id: member.userId })
+    showToast('已将用户踢出')
+    void rank.searchList()
   })
 
   const handleZr = once(async (member: RoomMember) => {
     if (!(await showModal2(`确认转让室长给用户${member.userName}吗`))) return
-    if (!tellOutcome(await generalApi.changeUserRoom({ roomId, id: member.userId }), '转让成功！')) return
+    await generalApi.changeUserRoom({ roomId, id: member.userId })
+    showToast('转让成功！')
     if (room.value) room.value.userId = member.userId
     void load()
   })
@@ -69,7 +71,9 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
       ? ['确认解散当前自习室吗?', '解散成功~']
       : ['确认退出当前自习室吗', '退出成功~']
     if (!(await showModal2(question))) return false
-    return tellOutcome(await generalApi.removeRoom({ roomId, id: userId }), doneText)
+    await generalApi.removeRoom({ roomId, id: userId })
+    showToast(doneText)
+    return true
   }
 
   return { room, hasFailed, isMember, isLeader, rank, load, edit, handleDelete, handleZr, leave }

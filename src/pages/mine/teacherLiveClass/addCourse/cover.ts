@@ -1,5 +1,4 @@
 import { computed, ref, type Ref } from 'vue'
-import { isDone } from '@/common/api/call'
 import type { Course } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
@@ -38,7 +37,7 @@ export function useCover(courses: Ref<Course[]>) {
 
   async function toFileAddr(path: string): Promise<string> {
     const reply = await generalApi.uploadFileToAddr({}, path).catch(() => undefined)
-    if (isDone(reply) && reply?.obj?.url) return reply.obj.url
+    if (reply?.obj?.url) return reply.obj.url
     if (showImg.value === path) {
       choose(defaults.value[0])
       showToast('封面上传失败')

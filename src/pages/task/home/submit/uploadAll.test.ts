@@ -4,7 +4,7 @@ import { uploadAll } from './uploadAll'
 afterEach(() => void vi.useRealTimers())
 
 /** In seconds from the start. */
-type Course = { moves?: number[]; arrives?: number; fails?: number }
+type Course = { moves?: number[]; through?: number; arrives?: number; fails?: number }
 
 test.each<[string, Course[], number[], number]>([
   ['none', [], [], 0],
@@ -14,11 +14,13 @@ test.each<[string, Course[], number[], number]>([
   ['all fail', [{ fails: 1 }, { fails: 2 }], [0, 1], 2],
   ['one stalls', [{ arrives: 5 }, { moves: [2] }], [1], 20],
   ['none ever moves', [{}], [0], 15],
+  ['one is through and stored late, while another stalls', [{ through: 3, arrives: 40 }, { moves: [2] }], [1], 40],
 ])('uploads: %s', async (_, courses, missing, seconds) => {
   vi.useFakeTimers({ now: 0 })
-  const send = ({ moves = [], arrives, fails }: Course, moved: () => void) =>
+  const send = ({ moves = [], through, arrives, fails }: Course, moved: (isThrough?: boolean) => void) =>
     new Promise((resolve, reject) => {
       for (const second of moves) setTimeout(moved, second * 1000)
+      if (through) setTimeout(() => moved(true), through * 1000)
       if (arrives ?? fails) setTimeout(arrives ? resolve : reject, (arrives ?? fails)! * 1000)
     })
   const outcome = uploadAll(courses, send).then((lost) => [

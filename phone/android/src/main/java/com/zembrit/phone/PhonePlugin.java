@@ -12,6 +12,11 @@ import android.provider.Settings;
 import android.util.Base64;
 import android.view.View;
 import android.view.ViewGroup;
+import android.webkit.WebResourceRequest;
+import android.webkit.WebResourceResponse;
+import android.webkit.WebView;
+import com.getcapacitor.Bridge;
+import com.getcapacitor.BridgeWebViewClient;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Logger;
 import com.getcapacitor.PermissionState;
@@ -20,7 +25,6 @@ import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import com.getcapacitor.annotation.Permission;
-import java.io.ByteArrayOutputStream;
 import java.io.File;
 import java.io.FileInputStream;
 import java.io.IOException;
@@ -52,6 +56,24 @@ public class PhonePlugin extends Plugin {
         int all = ViewGroup.LayoutParams.MATCH_PARENT;
         getActivity().addContentView(launchScreen, new ViewGroup.LayoutParams(all, all));
         rotation = new Rotation(getActivity());
+        bridge.setWebViewClient(new NoFiles(bridge));
+    }
+
+    /** Keeps files off the app's own host, where a downloaded page could do all that the app can. */
+    private static class NoFiles extends BridgeWebViewClient {
+
+        NoFiles(Bridge bridge) {
+            super(bridge);
+        }
+
+        @Override
+        public WebResourceResponse shouldInterceptRequest(WebView view, WebResourceRequest request) {
+            String path = String.valueOf(request.getUrl().getPath());
+            if (path.startsWith(Bridge.CAPACITOR_FILE_START) || path.startsWith(Bridge.CAPACITOR_CONTENT_START)) {
+                return new WebResourceResponse("text/plain", "UTF-8", null);
+            }
+            return super.shouldInterceptRequest(view, request);
+        }
     }
 
     @Override
@@ -88,27 +110,29 @@ public class PhonePlugin extends Plugin {
         // What Android 7 and earlier read instead.
         settings.putExtra("app_package", name);
         settings.putExtra("app_uid", getContext().getApplicationInfo().uid);
-        getActivity().startActivity(settings);
+        if (open(settings)) call.resolve();
+        else openAppSettings(call);
+    }
+
+    @PluginMethod
+    public void openAppSettings(PluginCall call) {
+        Uri app = Uri.parse("package:" + getContext().getPackageName());
+        boolean isOpen =
+            open(new Intent(Settings.ACTION_APPLICATION_DETAILS_SETTINGS, app)) ||
+            open(new Intent(Settings.ACTION_APPLICATION_SETTINGS));
+        if (!isOpen) open(new Intent(Settings.ACTION_SETTINGS));
         call.resolve();
     }
 
-    /** Some makers' phones lack the app's own page, or the list of apps too. */
-    @PluginMethod
-    public void openAppSettings(PluginCall call) {
-        Intent[] pages = {
-            new Intent(Settings.ACTION_APPLICATION_DETAILS_SETTINGS, Uri.parse("package:" + getContext().getPackageName())),
-            new Intent(Settings.ACTION_APPLICATION_SETTINGS),
-            new Intent(Settings.ACTION_SETTINGS)
-        };
-        for (Intent page : pages) {
-            try {
-                getActivity().startActivity(page);
-                break;
-            } catch (ActivityNotFoundException | SecurityException error) {
-                Logger.info("No " + page.getAction());
-            }
+    /** Some makers' phones lack a page of the settings, or keep it to themselves. */
+    private boolean open(Intent page) {
+        try {
+            getActivity().startActivity(page);
+            return true;
+        } catch (ActivityNotFoundException | SecurityException error) {
+            Logger.info("No " + page.getAction());
+            return false;
         }
-        call.resolve();
     }
 
     @PluginMethod
@@ -121,7 +145,7 @@ public class PhonePlugin extends Plugin {
         try {
             Uri place = album.insert(MediaStore.Images.Media.EXTERNAL_CONTENT_URI, values);
             try (OutputStream out = album.openOutputStream(place)) {
-                write(picture, out, call);
+                write(picture, out, (written) -> {});
             }
             call.resolve();
         } catch (Exception error) {
@@ -129,43 +153,17 @@ public class PhonePlugin extends Plugin {
         }
     }
 
-    /** Has a thread of its own: all plugins share one, and an upload can take a minute. */
     @PluginMethod
-    public void post(PluginCall call) {
-        new Thread(() -> {
-            try {
-                JSObject reply = new JSObject();
-                reply.put("body", send(call));
-                call.resolve(reply);
-            } catch (Exception error) {
-                call.reject("No reply", error);
-            }
-        }).start();
-    }
-
-    @PluginMethod
-    public void stream(PluginCall call) throws IOException {
+    public void stream(PluginCall call) {
         String id = call.getString("id");
-        HttpURLConnection connection = prepare(call, call.getString("method"));
-        streams.put(id, connection);
-        new Thread(() -> {
-            try {
-                if (call.getString("path") != null) writeBody(connection, call);
-                notifyListeners("stream", new JSObject().put("id", id).put("status", connection.getResponseCode()));
-                InputStream reply = connection.getInputStream();
-                byte[] piece = new byte[8192];
-                for (int length; streams.containsKey(id) && (length = reply.read(piece)) > 0; ) {
-                    String bytes = Base64.encodeToString(piece, 0, length, Base64.NO_WRAP);
-                    notifyListeners("stream", new JSObject().put("id", id).put("bytes", bytes));
-                }
-                call.resolve();
-            } catch (Exception error) {
-                call.reject("The stream broke off", error);
-            } finally {
-                streams.remove(id);
-                connection.disconnect();
-            }
-        }).start();
+        try {
+            HttpURLConnection connection = prepare(call);
+            streams.put(id, connection);
+            // All plugins share one thread, and a transfer can take minutes.
+            new Thread(() -> exchange(connection, id, call)).start();
+        } catch (Exception error) {
+            call.reject("No address", error);
+        }
     }
 
     @PluginMethod
@@ -175,9 +173,9 @@ public class PhonePlugin extends Plugin {
         call.resolve();
     }
 
-    private static HttpURLConnection prepare(PluginCall call, String method) throws IOException {
+    private static HttpURLConnection prepare(PluginCall call) throws IOException {
         HttpURLConnection connection = (HttpURLConnection) new URL(call.getString("url")).openConnection();
-        connection.setRequestMethod(method);
+        connection.setRequestMethod(call.getString("method"));
         connection.setConnectTimeout(call.getInt("timeout"));
         connection.setReadTimeout(call.getInt("timeout"));
         JSObject headers = call.getObject("headers");
@@ -188,54 +186,54 @@ public class PhonePlugin extends Plugin {
         return connection;
     }
 
-    private void writeBody(HttpURLConnection connection, PluginCall call) throws IOException {
-        File body = fileOf(call);
-        connection.setDoOutput(true);
-        connection.setFixedLengthStreamingMode(body.length());
-        try (OutputStream out = connection.getOutputStream()) {
-            write(body, out, call);
+    private void exchange(HttpURLConnection connection, String id, PluginCall call) {
+        try {
+            if (call.getString("path") != null) send(fileOf(call), connection, id);
+            int status = connection.getResponseCode();
+            tell(id, "status", status);
+            InputStream reply = status < 400 ? connection.getInputStream() : connection.getErrorStream();
+            byte[] piece = new byte[8192];
+            for (int length; reply != null && streams.containsKey(id) && (length = reply.read(piece)) > 0; ) {
+                tell(id, "bytes", Base64.encodeToString(piece, 0, length, Base64.NO_WRAP));
+            }
+            call.resolve();
+        } catch (Exception error) {
+            call.reject("The stream broke off", error);
+        } finally {
+            streams.remove(id);
+            connection.disconnect();
         }
     }
 
-    private String send(PluginCall call) throws IOException {
-        HttpURLConnection connection = prepare(call, "POST");
-        streams.put(call.getString("path"), connection);
-        try {
-            writeBody(connection, call);
-            boolean isRefused = connection.getResponseCode() >= 400;
-            try (InputStream reply = isRefused ? connection.getErrorStream() : connection.getInputStream()) {
-                return reply == null ? "" : read(reply);
-            }
-        } finally {
-            streams.remove(call.getString("path"));
-            connection.disconnect();
+    private void send(File body, HttpURLConnection connection, String id) throws IOException {
+        connection.setDoOutput(true);
+        connection.setFixedLengthStreamingMode(body.length());
+        try (OutputStream out = connection.getOutputStream()) {
+            write(body, out, (written) -> tell(id, "sent", (100 * written) / body.length()));
         }
+    }
+
+    private void tell(String id, String what, Object value) {
+        notifyListeners("stream", new JSObject().put("id", id).put(what, value));
     }
 
     private static File fileOf(PluginCall call) {
         return new File(Uri.parse(call.getString("path")).getPath());
     }
 
-    private void write(File file, OutputStream out, PluginCall call) throws IOException {
+    private interface Progress {
+        void reach(long written);
+    }
+
+    private static void write(File file, OutputStream out, Progress progress) throws IOException {
         // Small, so that an upload on a slow line is seen to move.
         byte[] piece = new byte[64 * 1024];
         long written = 0;
         try (InputStream in = new FileInputStream(file)) {
             for (int length; (length = in.read(piece)) > 0; ) {
                 out.write(piece, 0, length);
-                written += length;
-                JSObject progress = new JSObject();
-                progress.put("path", call.getString("path"));
-                progress.put("percent", (100 * written) / file.length());
-                notifyListeners("progress", progress);
+                progress.reach(written += length);
             }
         }
-    }
-
-    private static String read(InputStream in) throws IOException {
-        ByteArrayOutputStream text = new ByteArrayOutputStream();
-        byte[] piece = new byte[8192];
-        for (int length; (length = in.read(piece)) > 0; ) text.write(piece, 0, length);
-        return text.toString("UTF-8");
     }
 }

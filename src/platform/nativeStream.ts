@@ -1,0 +1,61 @@
+import { encodeAddress } from './links'
+import { copyToCache, removeFromCache } from './nativeFile'
+import { Phone } from './phone'
+
+export interface Exchange {
+  url: string
+  method: 'GET' | 'POST'
+  headers: Record<string, string>
+  body?: string | Blob
+  /** After so many ms in which nothing has moved, it is given up. */
+  timeout: number
+  /** Breaks it off. */
+  signal?: AbortSignal
+  /** Is told how much of the body has gone, 0 to 100. */
+  onSent?: (percent: number) => void
+  /** `length` is that of the reply in bytes, where the service names it. */
+  onStatus(status: number, length?: number): void
+  onBytes(bytes: Uint8Array<ArrayBuffer>): void
+}
+
+let exchanges = 0
+
+/**
+ * Sends a request natively and hands the reply on as it arrives, whatever its status. Capacitor's own HTTP takes no
+ * large body, and gives a reply only when it is whole.
+ */
+export async function exchangeOnPhone(exchange: Exchange): Promise<void> {
+  const { url, body, signal, onSent, onStatus, onBytes, ...request } = exchange
+  const id = `${Date.now()}.${++exchanges}`
+  let isBrokenOff = signal?.aborted
+  let silence: ReturnType<typeof setTimeout> | undefined
+  const breakOff = () => {
+    isBrokenOff = true
+    void Phone.abortStream({ id })
+  }
+  // Android itself waits for ever on a line that takes no more of the body.
+  const awaitMore = () => {
+    clearTimeout(silence)
+    silence = setTimeout(breakOff, request.timeout)
+  }
+  signal?.addEventListener('abort', breakOff)
+  // Copying a large body takes a while, in which it does move.
+  const path = body && (await copyToCache(new File([body], 'request.bin'), () => onSent?.(0)))
+  const watch = await Phone.addListener('stream', (piece) => {
+    if (piece.id !== id) return
+    awaitMore()
+    if (piece.sent !== undefined) onSent?.(piece.sent)
+    if (piece.status) onStatus(piece.status, piece.length)
+    if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
+  })
+  try {
+    awaitMore()
+    if (!isBrokenOff) await Phone.stream({ ...request, id, url: encodeAddress(url), path })
+    // The phone ends such a stream as if it were whole.
+    if (isBrokenOff) throw new Error('Broken off')
+  } finally {
+    clearTimeout(silence)
+    watch.remove()
+    if (path) removeFromCache(path)
+  }
+}

@@ -1,0 +1,158 @@
+import { pickPictures } from './album'
+import { expect, test, type Account, type Phone } from './journey'
+import { agree, fill, seek, take, type, type Step } from './steps'
+
+/** What a user has begun outlasts a service that says no, and a sign-in that has ended. */
+
+const target = { subjectType: '101', subjectTypeName: '会计学', businessName: '专升本', compulsory: '0' }
+const text = '这段话不能丢'
+
+interface Work {
+  account: Account
+  address: string
+  begin?: Step[]
+  /** Its placeholder. */
+  field: string
+  send: Step
+  path: string
+  pictures?: number
+}
+
+const works: Record<string, Work> = {
+  'a question': {
+    account: 'student',
+    address: 'pages/home/answer/publish/publish',
+    field: '在这里输入问题',
+    send: '确定',
+    path: '/home/addAnswer',
+    pictures: 2,
+  },
+  'a post': {
+    account: 'student',
+    address: 'pages/community/postMessage/index',
+    field: '添加文字描述',
+    send: '发布帖子',
+    path: '/home/addPost',
+    pictures: 2,
+  },
+  "a task's submission": {
+    account: 'staff',
+    address: 'pages/task/home/nodeDetail/nodeDetail?pointId=8012',
+    begin: ['去提交'],
+    field: '请输入',
+    send: '确认提交',
+    path: '/home/addMissionPointRecord',
+  },
+  "a teacher's answer": {
+    account: 'teacher',
+    address: 'pages/mine/answerQuestion/index',
+    begin: [seek('去回答')],
+    field: '请输入内容',
+    send: '提交',
+    path: '/home/answerAnswer',
+  },
+}
+
+async function signInAgain(phone: Phone, account: Account): Promise<void> {
+  await take(phone, 'pages/login/login', agree, '账号密码登录', fill('账号', account), fill('密码', 'zembrit'))
+  await phone.press('开启升学路')
+  await expect(phone.page).not.toHaveURL(/pages.login/)
+}
+
+for (const [what, { account, address, begin = [], field, send, path, pictures = 0 }] of Object.entries(works)) {
+  test(`${what} outlasts two refusals and an ended sign-in`, async ({ phone }) => {
+    await phone.signIn(account, target)
+    await phone.open()
+    await phone.open(address)
+    await take(phone, ...begin, type(field, text))
+    if (pictures) await pickPictures(phone, ['a.png', 'b.png'])
+    const isWhole = async () => {
+      await expect(phone.front.getByPlaceholder(field)).toHaveValue(text)
+      await expect(phone.front.getByRole('figure')).toHaveCount(pictures)
+    }
+
+    for (const success of [0, 2]) {
+      await phone.control('next', { path, reply: { success, msg: '暂时不能提交' } })
+      await take(phone, send)
+      await phone.see('暂时不能提交')
+      if (!success) await phone.press('确定')
+      await phone.answered()
+      await isWhole()
+    }
+
+    await phone.control('expire', { userId: account })
+    await take(phone, send)
+    await phone.see('再看看')
+    await phone.press('确定')
+    await signInAgain(phone, account)
+    await isWhole()
+    expect(await phone.kept('subjectType')).toBe(target.subjectType)
+    await take(phone, send)
+    await expect.poll(async () => (await phone.calls(path)).length).toBe(4)
+    await expect.poll(async () => JSON.stringify((await phone.calls(path)).pop())).toContain(text)
+  })
+}
+
+test('an exam goes on with its answers and its clock after a refusal and an ended sign-in', async ({ phone }) => {
+  const seconds = async () => {
+    const clock = await phone.front.getByText(/^\d\d:\d\d:\d\d$/).innerText()
+    return clock.split(':').reduce((sum, part) => sum * 60 + Number(part), 0)
+  }
+  await phone.signIn('student', target)
+  await phone.open('pages/question/simulatedExam/qxExamList/qxExamList')
+  await phone.press(/全省大联考/)
+  await phone.press(/^A\./)
+  const start = await seconds()
+
+  // The user looks at another app, and the record that is read on the way back is refused.
+  await phone.control('next', { path: '/home/getUser', reply: { success: 0, msg: '服务繁忙' } })
+  await phone.leave()
+  await phone.comeBack()
+  await phone.see('服务繁忙')
+  await phone.press('确定')
+  await phone.see(/^A\./)
+
+  await phone.control('expire', { userId: 'student' })
+  await take(phone, '提交试卷', '确定')
+  await phone.see('再看看')
+  await phone.press('确定')
+  await signInAgain(phone, 'student')
+  await phone.see(/^A\./)
+  expect(await seconds()).toBeLessThan(start)
+  await take(phone, '提交试卷', '确定')
+  await phone.dontSee(/^A\./)
+  const [, sent] = await phone.sent('addExamRecord')
+  expect(sent.questList).toContainEqual(expect.objectContaining({ answer: 'A' }))
+})
+
+test('an answer that met the ended sign-in is stored after all', async ({ phone }) => {
+  const answers = () => phone.calls('/home/answerQuest')
+  await phone.signIn('student')
+  await phone.open()
+  await phone.open('pages/question/practice/index?type=practice')
+  await take(phone, '重新做题', '确定', /^A\./)
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认答题')
+  await phone.see('再看看')
+  await phone.press('确定')
+  await signInAgain(phone, 'student')
+  await phone.see('解析')
+  await expect.poll(async () => new Set((await answers()).map(({ headers }) => headers.authtoken)).size).toBe(2)
+})
+
+test('another user who signs in after an ended sign-in starts on the home tab, with nothing of the last one', async ({
+  phone,
+}) => {
+  const { address, field, path } = works['a question']
+  await phone.signIn('student', { ...target, searchContent: text })
+  await phone.open()
+  await phone.open(address)
+  await take(phone, type(field, text))
+  await phone.control('next', { path, reply: { code: 403 } })
+  await take(phone, '确定', '确定')
+  await signInAgain(phone, 'friend')
+  await phone.isOn('pages/home/index')
+  await phone.answered()
+  await expect(phone.page.locator('.page')).toHaveCount(1)
+  expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(text)
+})
