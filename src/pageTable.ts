@@ -82,7 +82,7 @@ export const pageTable = {
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
   'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',
-    barButton: 'i-solar-download-minimalistic-linear',
+    barButton: { name: '下载', icon: 'i-solar-download-minimalistic-linear' },
     records: ['detail'],
   }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),

@@ -24,10 +24,7 @@ export function decodeText(text: string): string {
   }
 }
 
-/**
- * Reads a record from a value that was decoded once; gives an unreadable one back unchanged. What is null is left out,
- * so that a page's defaults stand in for it.
- */
+/** Reads a record from a value that was decoded once; gives an unreadable one back unchanged. A null counts as absent. */
 export function decodeParam(text: string): unknown {
   try {
     return JSON.parse(decodeURIComponent(text), (_, value) => value ?? undefined)

@@ -92,6 +92,7 @@ function become(next: Page[], move: 'slide' | 'none'): void {
   if (before !== top) {
     top.shown = true
     tell(top, 'show')
+    tell(top, 'enter')
   }
   void followStack()
 }

@@ -29,8 +29,8 @@ interface PageOptions {
   /** The page draws its own bar. */
   bar?: 'custom'
   barColor?: string
-  /** An icon at the right end of the native bar. */
-  barButton?: string
+  /** At the right end of the native bar. */
+  barButton?: { name: string; icon: string }
   pullDownRefresh?: boolean
   /** Query values that no address and no history may hold, such as an ID number. A reload finds the page without them. */
   inMemory?: string[]
