@@ -113,9 +113,14 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.press('确定')
   await phone.see('密码修改成功')
 
+  const pushesOf = async () => {
+    const told = (await phone.calls('/home/editUser')).filter(({ args }) => 'cids' in args).at(-1)
+    return `${told?.userId}: ${told?.args.cids}`
+  }
   await phone.press('退出登录')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
+  await expect.poll(pushesOf).toBe('teacher: ')
   await expect.poll(() => sockets.at(-1)).toMatch(/websocket\/$/)
   await phone.control('next', { path: '/home/getUser', delay: 1000 })
   await phone.back()
@@ -128,6 +133,7 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.page.getByLabel('账号', { exact: true }).fill('friend')
   await phone.page.getByLabel('密码', { exact: true }).press('Enter')
   await phone.isOn('pages/home/index')
+  await expect.poll(pushesOf).toMatch(/^friend: browser-/)
   await phone.press('我的')
   await phone.see('陈一鸣')
   await phone.dontSee('纠错审核')
@@ -194,9 +200,14 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   ]) {
     await phone.press(row)
     await phone.type('请输入', text)
-    await phone.press('确定')
+    await phone.atRest()
+    await phone.find('确定').dblclick()
     await phone.answered()
   }
+  expect((await phone.sent('editUser')).filter(({ id }) => id)).toEqual([
+    { id: 'member', name: '夏天' },
+    { id: 'member', realName: '' },
+  ])
   await phone.press('学生证明')
   await phone.press('提交')
   await phone.see('请先填写真实姓名~')

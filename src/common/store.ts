@@ -71,6 +71,8 @@ interface Kept {
   'jgCompulsory': string
   'jgTypeId': string
   'jgTypeName': string
+  /** The institution in which these were chosen. */
+  'jgScopeOf': string
 
   // Home tab
   /** "1": the course filter was set, and the home tab has yet to follow. */
@@ -125,15 +127,9 @@ interface Kept {
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
   'isClickToTalkPage': string
-  /** "1": the history of the chat below was cleared. */
-  'isPriviteClear': string
-  'isGroupClear': string
   /** The yuan of a red packet that the next chat page sends. */
   'redAmount': string
   'redAmountGroup': string
-  /** The red packet that was just opened. */
-  'redId': string
-  'redIdGroup': string
   /** The group that the user has just left. */
   'exitGroupId': string
   /** The keyword of a list of questions, kept while one of them is open. */
