@@ -134,6 +134,8 @@ export async function saveImageToAlbum(address: string): Promise<void> {
   }
   await askForStorage('saveImage')
   const file = await readFile(address)
-  const path = await copyToCache(file)
-  await Phone.saveImage({ path, type: file.type }).finally(() => removeFromCache(path))
+  const { type } = file
+  // What ends an address can be too long for a file's name, and an album takes few pictures of the same name.
+  const path = await copyToCache(new File([file], `${Date.now()}.${type.split('/').pop()}`))
+  await Phone.saveImage({ path, type }).finally(() => removeFromCache(path))
 }
