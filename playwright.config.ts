@@ -6,6 +6,7 @@ const timezoneId = (process.env.TZ = 'Asia/Shanghai')
 
 export default defineConfig({
   testDir: 'tests',
+  preserveOutput: 'failures-only',
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',
   // Generous, for a busy machine: a journey waits for what it can see, so that time costs only when it fails.

@@ -17,6 +17,9 @@ const screens = {
   fetch: async (path: string) => (await import('./screens')).fetchScreen(path),
 }
 
+/** The first page comes first. If it is an order page that was reloaded, it reports, and learns what comes of it. */
+const reportPayments = async () => (await import('./features/payment/outbox')).startOutbox()
+
 async function start(): Promise<void> {
   // On a computer the mouse plays the finger.
   if (!('ontouchstart' in window)) await import('@vant/touch-emulator')
@@ -24,6 +27,7 @@ async function start(): Promise<void> {
   await prepare()
   startApp({ app: App, table: pageTable, screens, plugins: [createPinia(), ignoreToldFailures] })
   launch()
+  setTimeout(() => void reportPayments().catch(() => undefined), 1000)
 }
 
 // A link in a framed page may name the app itself: a second one would share the store and take over the socket.

@@ -82,7 +82,7 @@ export const pageTable = {
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
   'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',
-    barButton: 'i-solar-download-minimalistic-linear',
+    barButton: { name: '下载', icon: 'i-solar-download-minimalistic-linear' },
     records: ['detail'],
   }),
   'pages/home/studyRoom/index/index': page({ title: '升学自习室', barColor: '#FFFFFF00' }),
@@ -145,6 +145,7 @@ export const pageTable = {
     pullDownRefresh: true,
   }),
   'pages/home/course/confirmOrder/confirmOrder': page<{ detail: CourseOrderDetail }>({
+    isInner: true,
     records: ['detail'],
     title: '课程订单支付',
     bar: 'custom',
@@ -216,7 +217,12 @@ export const pageTable = {
     bar: 'custom',
     records: ['userObj'],
   }),
-  'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string }>({ title: '知识问答', bar: 'custom' }),
+  'pages/home/AIRequest/index/index': page<{ knowledgeStr?: string; asks?: '1' }>({
+    title: '知识问答',
+    bar: 'custom',
+    // A link of other people may write a question, but not spend one.
+    inMemory: ['asks'],
+  }),
   'pages/home/AIRequest/teacherAI/teacherAI': page({ title: '教研AI', pullDownRefresh: true }),
   'pages/home/liveRoom/liveRoom': page<{ channel: string; navTitle: string }>({ title: '直播间', bar: 'custom' }),
   'pages/home/liveRoom/belongCourse/belongCourse': page<{ channelId: string }>({ title: '课程列表' }),
@@ -372,6 +378,7 @@ export const pageTable = {
   'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
     title: '会员订单支付',
     bar: 'custom',
+    isInner: true,
     records: ['detail'],
   }),
   'pages/mine/myDownLoad/myDownLoad': page({ title: '我的下载', pullDownRefresh: true }),

@@ -1,4 +1,6 @@
 import { readFile } from 'node:fs/promises'
+import type { Route } from '@playwright/test'
+import { onDisk } from './album'
 import { copied, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 
@@ -122,8 +124,7 @@ test('a line that is cut before and during an answer leaves no dots', async ({ p
 
 test('photos are answered and corrected, and a voice speaks the joke of the day', async ({ phone }) => {
   await open(phone, 'student', chat)
-  const large = { name: '题.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }
-  await pick(phone, '图片答疑', [large])
+  await pick(phone, '图片答疑', onDisk({ name: '题.jpg', buffer: Buffer.alloc(20 * 2 ** 20, 7) }))
   await seeTyped(phone, /时可以代入数值检验。$/)
   await pick(phone, '批改', [photo('作业.svg')])
   await expect(log(phone).locator('img[src^="data:image/png"]')).toHaveJSProperty('naturalWidth', 480)
@@ -230,6 +231,45 @@ test('a paper is generated in the background, found at the next visit and export
   }
 })
 
+test('a paper over which the line broke is found once it is finished, and stands there once', async ({ phone }) => {
+  test.slow()
+  await phone.control('papers', { seconds: 6 })
+  await open(phone, 'teacher', papers)
+  await describePaper(phone)
+  const breakOff = async (isFinished: boolean) =>
+    phone.page.route(
+      '**/teacherChatMsg',
+      async (route) => {
+        const reply = route.fetch()
+        if (isFinished) await reply
+        await route.abort()
+      },
+      { times: 1 },
+    )
+  await breakOff(false)
+  for (const text of ['点击发送', '后台生成']) await phone.press(text)
+  await seeTyped(phone, '请求失败，请重试')
+  const paper = phone.find('专升本《高数》模拟试卷')
+  await expect(async () => {
+    await phone.page.evaluate(() => {
+      for (const value of ['hidden', 'visible']) {
+        Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }
+    })
+    await phone.answered()
+    await expect(paper).toBeVisible({ timeout: 500 })
+  }).toPass({ timeout: 30_000 })
+  await expect(log(phone).locator('article')).toHaveCount(2)
+
+  await phone.control('papers', { seconds: 0 })
+  await breakOff(true)
+  for (const text of [/^您好，我是Zembrit教研/, '点击发送', '后台生成']) await phone.press(text)
+  await expect(log(phone).getByText('专升本《高数》模拟试卷')).toHaveCount(2, typing)
+  await expect(log(phone).locator('article')).toHaveCount(4)
+  await phone.dontSee('请求失败，请重试')
+})
+
 test('a streamed paper that breaks off keeps its actions, and the allowance ends the sending', async ({ phone }) => {
   test.slow()
   await phone.control('papers', { userId: 'teacher', left: 1 })
@@ -291,6 +331,13 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await seeTyped(phone, '稳妥型：优先好专业')
   await phone.see(/考生【林\$&】/)
   await phone.press('稳妥型：优先好专业')
+  // The plan's first bubble is lost on its way, and then only the reply to it.
+  let lost = 0
+  const lose = async (route: Route) => {
+    if (lost++) await route.fetch()
+    await route.abort()
+  }
+  await phone.page.route('**/addStrategyChat', lose, { times: 2 })
   await phone.find('生成我的填报方案').dblclick()
   await seeTyped(phone, /第一志愿/)
   await phone.back()
@@ -300,12 +347,16 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await phone.isOn(application)
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
   await expect(log(phone).locator('article')).toHaveText([
-    /^我是/,
+    /^我：我是/,
     /^亲，/,
-    /^我选择【稳妥型.*】，\s请/,
+    /^我：我选择【稳妥型.*】，\s请/,
     /放在第一位。$/,
     /^以上/,
   ])
+  await expect.poll(() => phone.sent('addStrategyChat'), { timeout: 30_000 }).toHaveLength(6)
+  await phone.page.reload()
+  await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
+  await expect(log(phone).locator('article')).toHaveText([/^亲，/, /^我选择/, /放在第一位。$/, /^以上/])
   expect(await phone.sent('deleteUserStrategyNum')).toHaveLength(1)
   await phone.press(/^您好，我是Zembrit志愿/)
   await phone.press('生成我的填报方案')
@@ -315,12 +366,7 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {
   await open(phone, 'student', 'pages/home/applicationForm/AISchoole')
-  await expect(phone.front.getByRole('menu').getByRole('button')).toHaveText([
-    '云山大学',
-    '青岚大学',
-    '南湖大学',
-    '东江滨海大学',
-  ])
+  await expect(phone.front.getByRole('menuitem')).toHaveText(['云山大学', '青岚大学', '南湖大学', '东江滨海大学'])
   await phone.press('云山大学')
   await seeTyped(phone, '3.院校环境')
   await phone.answered()

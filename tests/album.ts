@@ -1,6 +1,15 @@
-import type { Phone } from './journey'
+import { writeFileSync } from 'node:fs'
+import { test, type Phone } from './journey'
 
 const dot = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+
+/** Gives the paths of files for a chooser: large ones would take it a second for each megabyte as bytes. */
+export const onDisk = (...files: { name: string; buffer: Buffer }[]): string[] =>
+  files.map(({ name, buffer }) => {
+    const path = test.info().outputPath(name)
+    writeFileSync(path, buffer)
+    return path
+  })
 
 /** Picks small pictures of these names from the album, which the picture grid opens unless another way is given. */
 export async function pickPictures(phone: Phone, names: string[], open = () => phone.pressNamed('添加图片')) {

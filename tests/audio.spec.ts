@@ -113,9 +113,20 @@ test("a member's speed holds for the next episode too", async ({ phone }) => {
   expect(await phone.page.evaluate('sounding.playbackRate')).toBe(2)
 })
 
-test('a review is posted by leaving its field, and only own ones can be deleted', async ({ phone }) => {
+test('a review is posted by a tap beside its field, not by leaving, and only own ones can be deleted', async ({
+  phone,
+}) => {
   await phone.signIn('teacher', target)
   await openProgramme(phone)
+  await phone.type('说点什么', '讲得')
+  await phone.pressNamed('返回')
+  await phone.press('高等数学 · 考点带背')
+  await phone.type('说点什么', '讲得很清楚')
+  await phone.page.evaluate(() => (document.activeElement as HTMLElement).blur())
+  await phone.press('节目')
+  await phone.answered()
+  expect(await phone.sent('addAudioApply')).toEqual([])
+
   await phone.type('说点什么', '讲得很清楚')
   await phone.press('评价')
   await phone.see('评论成功~')

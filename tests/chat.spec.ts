@@ -1,4 +1,18 @@
-import { copied, hold, hurryMicrophone, input, log, openChat, openTab, photo, pick, rowOf, say } from './chatting'
+import { onDisk } from './album'
+import {
+  compose,
+  copied,
+  hold,
+  hurryMicrophone,
+  input,
+  log,
+  openChat,
+  openTab,
+  photo,
+  pick,
+  rowOf,
+  say,
+} from './chatting'
 import { expect, test, type Phone } from './journey'
 
 test.use({ permissions: ['microphone', 'clipboard-write'] })
@@ -23,6 +37,7 @@ test('every kind of message arrives, and is still there after reopening', async 
   await input(phone).fill('找人代考')
   await phone.pressNamed('发送')
   await phone.see('内容包含违规信息，请修改后再发送~')
+  await phone.press('确定')
   await expect(input(phone)).toHaveValue('找人代考')
 
   await say(phone, '发错了')
@@ -63,6 +78,28 @@ test('every kind of message arrives, and is still there after reopening', async 
   await friend.press('笔记.txt')
   expect((await download).suggestedFilename()).toBe('笔记.txt')
 })
+
+for (const [chat, call, field] of [
+  ['pages/message/privateChat/privateChat?otherId=friend', 'checkText', 'text'],
+  ['pages/message/privateChat/privateChat?otherId=xiaozhi', 'aiChatStreaming', 'question'],
+  ['pages/home/AIRequest/index/index', 'aiChatStreaming', 'question'],
+]) {
+  test(`a word that is still composed is sent with the rest, once: ${chat}`, async ({ phone }) => {
+    await phone.signIn('student')
+    await phone.open(chat)
+    await phone.answered()
+    for (const typed of ['明天', '']) {
+      await input(phone).fill(typed)
+      await compose(phone, '八点')
+      await phone.pressNamed('发送')
+      await expect(input(phone)).toHaveValue('')
+      await phone.answered()
+    }
+    await phone.pressNamed('发送')
+    await phone.answered()
+    expect((await phone.sent(call)).map((args) => args[field])).toEqual(['明天八点', '八点'])
+  })
+}
 
 test('a recording ends by itself at its limit, and a lost one says so', async ({ phone }) => {
   await hurryMicrophone(phone)
@@ -147,16 +184,30 @@ test('hostile texts, links and files stay what they are', async ({ phone }) => {
   await fromFriend(phone, { id: 'live', content: hostile })
   await fromFriend(phone, { id: 'link', type: '7', content: 'javascript:window.hacked=1##好东西' })
   await fromFriend(phone, { id: 'file', type: '5', content: 'http://localhost:9/x', fileName: '../<b>x.pdf' })
+  const disguised = `${'照片'.repeat(30)}\u202Egpj.exe`
+  await fromFriend(phone, { id: 'disguised', type: '5', content: '/x', fileName: disguised })
   await fromFriend(phone, { id: 'stranger', content: '别人的话', other: { id: 'teacher' } })
   await expect(log(phone).locator('mjx-container')).toHaveCount(2)
   await expect(log(phone).getByText('<img src=x')).toHaveCount(2)
   await expect(log(phone).locator('.rich-text :is(a, img)')).toHaveCount(0)
+  await expect(phone.find('.exe')).toBeInViewport({ ratio: 1 })
   await phone.press('好东西')
   const fetched = phone.page.waitForRequest('http://localhost:9/x')
   await phone.press('../<b>x.pdf')
   expect((await fetched).headers()).not.toHaveProperty('authtoken')
   await phone.dontSee('别人的话')
   expect(await phone.page.evaluate('window.hacked')).toBeUndefined()
+})
+
+test('sums and names stay as a classmate typed them, and a formula keeps its stop', async ({ phone }) => {
+  const content = '2*3*4=24，C# 和 Java\n$$x=1$$。完'
+  await phone.control('next', {
+    path: '/home/getMyChatByPeople',
+    reply: { success: 1, data: [{ id: 'sum', send: '2', type: '1', content }] },
+  })
+  await openChat(phone, 'student', '陈一鸣')
+  await expect(log(phone)).toContainText('2*3*4=24，C# 和 Java')
+  await expect(log(phone).locator('mjx-container')).toHaveText('x=1。')
 })
 
 test('over a cut line nothing looks sent, and what was missed comes with the next connection', async ({
@@ -194,6 +245,30 @@ test('over a cut line nothing looks sent, and what was missed comes with the nex
   await say(friend, '又断了')
   isCut = false
   await expect(rowOf(phone, '陈一鸣')).toContainText('又断了')
+})
+
+test('after an outage that outlasts all quick reconnects the next message goes out', async ({
+  phone,
+  anotherPhone,
+}) => {
+  let isCut = false
+  let tries = 0
+  await phone.page.routeWebSocket(/websocket/, (socket) => {
+    if (!isCut) return void socket.connectToServer()
+    tries++
+    return socket.close()
+  })
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await openChat(phone, 'student', '陈一鸣')
+  isCut = true
+  await phone.control('socket', { userId: 'student', close: true })
+  await expect.poll(() => tries, { timeout: 20000 }).toBe(9)
+  await say(friend, '在吗')
+  isCut = false
+  await say(phone, '终于通了')
+  await friend.see('终于通了')
+  await phone.see('在吗')
 })
 
 test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
@@ -259,6 +334,69 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
   await phone.dontSee('陈一鸣')
 })
 
+test('a read mark that hangs holds no list up, which is read once more when it has come', async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await phone.page.route('**/readChat*', (route) => released.then(() => route.continue()))
+  await fromFriend(phone, { id: 'new', content: '还在吗' })
+  await phone.see('还在吗')
+  const before = (await phone.sent('getMyChatList')).length
+  await phone.back()
+  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before + 1)
+  release()
+  await expect.poll(() => phone.sent('getMyChatList')).toHaveLength(before + 2)
+})
+
+test('a list that comes late takes back no message that came before it', async ({ phone }) => {
+  await openTab(phone, 'student')
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  let isHeld = false
+  await phone.page.route('**/getMyChatList?*', async (route) => {
+    const response = await route.fetch()
+    isHeld = true
+    await released
+    await route.fulfill({ response })
+  })
+  for (const tab of ['我的', '消息']) await phone.press(tab)
+  await expect.poll(() => isHeld).toBe(true)
+  await phone.page.evaluate(
+    async (address) => {
+      const socket = new WebSocket(address)
+      await new Promise((resolve) => (socket.onopen = resolve))
+      socket.send(JSON.stringify({ messageType: '4', otherId: 'student', type: '1', id: 'n', content: '新的' }))
+    },
+    `${phone.url.replace('http', 'ws')}/websocket/mate1`,
+  )
+  await expect(rowOf(phone, '一只上岸的鱼')).toContainText('新的')
+  release()
+  await phone.answered()
+  await expect(rowOf(phone, '一只上岸的鱼')).toContainText('新的')
+})
+
+test('a guest is asked to sign in, and then writes in the same chat', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  // A link may call the partner what it likes.
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend&otherName=官方客服')
+  await phone.see('请先登录~')
+  await phone.see('陈一鸣')
+  await phone.dontSee('官方客服')
+  await expect(input(phone)).toHaveCount(0)
+  await phone.press('去登录')
+  await phone.tap(phone.page.getByRole('radio'))
+  await phone.press('账号密码登录')
+  await phone.front.getByLabel('账号', { exact: true }).fill('student')
+  await phone.front.getByLabel('密码', { exact: true }).fill('zembrit')
+  await phone.press('开启升学路')
+  await phone.see('输的人请喝奶茶')
+  await say(phone, '我来了')
+  await friend.see('我来了')
+  await say(friend, '欢迎')
+  await phone.see('欢迎')
+})
+
 test("a chat's options: switches, search, background and clearing", async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
   await phone.pressNamed('聊天信息')
@@ -293,6 +431,15 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   await expect(log(phone)).toHaveText('')
   await phone.back()
   await expect(phone.front.locator('article').nth(1)).toContainText('陈一鸣')
+
+  // Another chat that is opened over the options has its history.
+  await phone.press('陈一鸣')
+  await phone.pressNamed('聊天信息')
+  for (const text of ['清空聊天记录', '确定']) await phone.press(text)
+  await phone.see('已清空')
+  const payload = { otherId: 'member', otherName: '周知夏', type: '1' }
+  await phone.control('push', { userId: 'student', title: '周知夏', content: '在吗', payload, tap: true })
+  await phone.see(/（5000）$/)
 })
 
 test('a private red packet is sent once, to the chat it was meant for, and opened', async ({ phone, anotherPhone }) => {
@@ -315,30 +462,37 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
 
   await send('friend', '1.2.3')
   await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(2)
-  await friend.press('恭喜发财，大吉大利')
+  await expect(log(phone).getByRole('article').last()).toHaveText(/^我：/)
+  await friend.tap(log(friend).getByRole('button', { name: '恭喜发财，大吉大利' }).last())
   await friend.press('开')
   await friend.see('1.20元')
   await friend.back()
   await friend.answered()
   await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(1)
-  await phone.see('同学已领取你的红包')
+  await phone.see('陈一鸣已领取你的红包')
   await phone.press('已被领取')
   await phone.see('您的红包已被领取')
+
+  // Left while it opens, a packet is open all the same.
+  await send('friend', '2')
+  await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(3)
+  await phone.control('next', { path: '/home/redChat', delay: 3000 })
+  await friend.press('恭喜发财，大吉大利')
+  await friend.press('开')
+  await friend.back()
+  await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(2)
+  await expect(log(friend).getByText('已领取', { exact: true })).toHaveCount(2)
 })
 
 test('one picture that is too large ends a whole choice, and one that cannot be compressed goes as it is', async ({
   phone,
 }) => {
-  const heavy = (name: string, megabytes: number) => ({
-    name,
-    mimeType: 'image/jpeg',
-    buffer: Buffer.alloc(megabytes * 2 ** 20),
-  })
+  const heavy = (name: string, megabytes: number) => ({ name, buffer: Buffer.alloc(megabytes * 2 ** 20) })
   await openChat(phone, 'student', '周知夏')
-  await pick(phone, '相册', [photo('一.svg'), heavy('二.jpg', 21)])
+  await pick(phone, '相册', onDisk(photo('一.svg'), heavy('二.jpg', 21)))
   await phone.see('图片不能超过20MB')
   await phone.dontSee('图片不能超过20MB')
-  await pick(phone, '相册', [heavy('三.jpg', 6), photo('四.svg')])
+  await pick(phone, '相册', onDisk(heavy('三.jpg', 6), photo('四.svg')))
   const uploaded = async () => (await phone.calls('/home/uploadFileToAddr')).map(({ files }) => files[0].name)
   await expect.poll(async () => (await uploaded()).sort()).toEqual(['三.jpg', '四.svg'])
 })

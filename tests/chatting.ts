@@ -29,6 +29,14 @@ export async function say(phone: Phone, text: string): Promise<void> {
   await expect(input(phone)).toHaveValue('')
 }
 
+/** Types so that the keyboard still composes the word, as it does with pinyin. */
+export async function compose(phone: Phone, word: string): Promise<void> {
+  await input(phone).focus()
+  const keyboard = await phone.page.context().newCDPSession(phone.page)
+  await keyboard.send('Input.imeSetComposition', { text: word, selectionStart: word.length, selectionEnd: word.length })
+  await keyboard.detach()
+}
+
 /** Keeps a finger on a thing until something has happened. */
 export async function hold(phone: Phone, thing: Locator, until: () => Promise<unknown>): Promise<void> {
   await phone.atRest()
@@ -56,7 +64,7 @@ export async function hurryMicrophone(phone: Phone): Promise<void> {
 
 type Picked = { name: string; mimeType: string; buffer: Buffer }
 
-export async function pick(phone: Phone, tool: string, files: Picked[]): Promise<void> {
+export async function pick(phone: Phone, tool: string, files: Picked[] | string[]): Promise<void> {
   if (!(await phone.find(tool).count())) await phone.pressNamed('更多')
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.press(tool)

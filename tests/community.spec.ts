@@ -1,14 +1,15 @@
 import { readFileSync } from 'node:fs'
 import type { Locator } from '@playwright/test'
+import { onDisk } from './album'
 import { expect, test, type Phone } from './journey'
 
 const feed = 'pages/community/index'
 const refusal = { code: 1, success: 0, msg: '图片审核未通过' }
 
 const photo = readFileSync('public/static/images/logo.png')
-const picture = (name: string, buffer = photo) => ({ name, mimeType: 'image/png', buffer })
+const picture = (name: string) => ({ name, mimeType: 'image/png', buffer: photo })
 
-async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[]): Promise<void> {
+async function choose(phone: Phone, button: string, files: ReturnType<typeof picture>[] | string[]): Promise<void> {
   const chooser = phone.page.waitForEvent('filechooser')
   await phone.pressNamed(button)
   await (await chooser).setFiles(files)
@@ -16,7 +17,8 @@ async function choose(phone: Phone, button: string, files: ReturnType<typeof pic
 
 /** The card of a post, or the row of a comment, a user or a notice. */
 const rowOf = (phone: Phone, text: string) => phone.front.locator('article', { hasText: text })
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
+/** Its name may end in a count. */
+const button = (within: Locator, name: string) => within.getByRole('button', { name: new RegExp(`^${name}( \\d+)?$`) })
 
 const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 
@@ -54,6 +56,8 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.see('是否退出发帖界面?')
   await phone.press('取消')
 
+  // The post arrives, and its reply is lost.
+  await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.control('next', { path: '/home/addPostImg', delay: 1500 })
   await phone.press('发布帖子')
@@ -81,6 +85,23 @@ test('a post whose picture was refused is completed by the next try, and its men
   await friend.tap(button(mention, '赞'))
   await expect(button(mention, '赞')).toHaveAttribute('aria-pressed', 'true')
   expect(await phone.sent('postLike')).toMatchObject([{ type: '1' }])
+})
+
+test('an unfinished post makes way for another one when a picture that has arrived is taken out', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open(feed)
+  await phone.press('发帖')
+  await phone.type('添加文字描述', '三套卷都在这里')
+  await choose(phone, '添加图片', [picture('a.png'), picture('b.png')])
+  await phone.control('next', { path: '/home/addPostImg' })
+  await phone.control('next', { path: '/home/addPostImg', reply: refusal })
+  await phone.press('发布帖子')
+  await phone.see('上传失败：图片审核未通过')
+  await phone.tap(phone.front.getByRole('button', { name: '删除' }).first())
+  await phone.press('发布帖子')
+  await phone.see('发帖成功~')
+  await phone.press('确定')
+  await expect(rowOf(phone, '三套卷都在这里').locator('img[src*="/files/"]')).toHaveAttribute('src', /b\.png$/)
 })
 
 test('a picture from another page comes with the post, and a lost video is sent again', async ({ phone }) => {
@@ -161,7 +182,7 @@ test('a list that reloads on show counts a like once and keeps its place; a dele
   const place = await card.boundingBox()
   await phone.press('备考第 40 天')
   await phone.see('共 0 条评论')
-  await phone.pressNamed('点赞')
+  await phone.tap(button(phone.front, '点赞').last())
   await phone.answered()
   await phone.back()
   await phone.answered()
@@ -207,7 +228,7 @@ test('a reply goes to whom it is aimed at, and a comment with a lost photo is wr
   await phone.tap(button(rowOf(phone, '等价替换只能用在乘除里吧'), '回复'))
   await phone.type('说点什么', '加减里要小心')
   // Large enough to be compressed, and no picture that could be.
-  await choose(phone, '添加图片', [picture('note.png', Buffer.alloc(6 * 1024 * 1024))])
+  await choose(phone, '添加图片', onDisk({ name: 'note.png', buffer: Buffer.alloc(6 * 2 ** 20) }))
   await expect(button(phone.front, '移除图片')).toBeVisible()
   await phone.control('next', { path: '/home/addPostApplyApplyFile', drop: true })
   await phone.press('确定')
@@ -238,8 +259,8 @@ test('what one user does raises the other’s badges and fills the lists; readin
 }) => {
   await phone.signIn('staff')
   await phone.open('pages/community/detail/detail?postId=5')
-  await phone.pressNamed('点赞')
-  await phone.pressNamed('收藏')
+  await phone.tap(button(phone.front, '点赞').last())
+  await phone.tap(button(phone.front, '收藏'))
   await phone.press('未关注')
   await phone.press('说点什么')
   await phone.type('说点什么', '算我一个')
@@ -335,10 +356,21 @@ test('a user is reported, blocked and let back; what she hides stays hidden', as
     await phone.open(home)
     await phone.see(word === '拉黑' ? blocked : '我的九张错题本内页')
   }
+
+  await phone.open('pages/community/index')
+  await phone.type('关键词搜索', '我的九张错题本内页')
+  await phone.page.keyboard.press('Enter')
+  const posts = phone.front.locator('article', { hasText: '我的九张错题本内页' })
+  await phone.answered()
+  await phone.tap(posts.locator('.avatar'))
+  await phone.pressNamed('更多')
+  for (const step of ['拉黑', '确定', '确定']) await phone.press(step)
+  await phone.isOn('pages/community/index')
+  await expect(posts).toHaveCount(0)
 })
 
 test('one’s own home shows the labels that were set, takes a cover and leads to the medals', async ({ phone }) => {
-  await phone.signIn('student')
+  await phone.signIn('student', { userInfo: '{"tag":"改名之前"}' })
   await phone.open('pages/mine/labelSettings/labelSettings')
   await phone.pressNamed('删除高数困难户')
   await phone.press('添加标签')

@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const coursePath = 'pages/home/course/detail/detail'
 const course = (id: string) => `${coursePath}?publicCourseId=${id}`
@@ -196,6 +197,8 @@ test('a link to the chapter list opens no paid lesson, whatever it claims', asyn
   await phone.press('第 3 讲 典型例题')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
+  await signInByTaps(phone, 'friend')
+  await phone.isOn('pages/home/course/point/point')
 
   const student = await anotherPhone()
   await student.signIn('student')

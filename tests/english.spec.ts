@@ -1,4 +1,5 @@
 import type { WordQuestions } from '../src/common/api/words'
+import { encodeParam } from '../src/framework/address'
 import { expect, test, type Phone } from './journey'
 
 const target = { province: '41', business: '1', compulsory: '0', subjectType: '101' }
@@ -218,3 +219,28 @@ test('a word is collected and remembered, in a book that is shorter than the one
   await phone.see('暂无更多数据~')
   await phone.dontSee(last)
 })
+
+const long = 'pneumonoultramicroscopicsilicovolcanoconiosis'.repeat(2)
+const level = {
+  radioList: [{ name: long, optionList: [long, long], right: 0, questId: '1' }],
+  arrangeList: [],
+  count: 1,
+}
+const word = { id: '1', name: long, phonetic: long, wordPartList: [{ part: 'n.', content: long }] }
+const study = encodeParam({ groupId: '1', name: 'Day 1', type: '1' })
+
+for (const [place, address, path, reply] of [
+  ['a question', `${challenge}/questionPanel/questionPanel?id=501&level=1`, 'getBarrierQuest', { obj: level }],
+  ['a word card', `${words}/detail/detail?detail=${study}`, 'getWordList', { data: [word] }],
+  ['a folder', 'pages/home/freeData/folder/folder', 'getInfomationDirList', { data: [{ id: '1', name: long }] }],
+] as const) {
+  test(`a word that no line can hold wraps within ${place}`, async ({ phone }) => {
+    await phone.signIn('student', target)
+    await phone.control('next', { path: `/home/${path}`, times: 9, reply: { success: 1, ...reply } })
+    await phone.open(address)
+    const texts = phone.front.getByText(long)
+    await texts.first().waitFor()
+    const ends = await texts.evaluateAll((all) => all.map((text) => text.getBoundingClientRect().right))
+    expect(Math.max(...ends)).toBeLessThan(360)
+  })
+}

@@ -43,12 +43,22 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.pressNamed('移出周知夏')
   await phone.press('确定')
   await phone.see('聊天信息 (2)')
+  // Another manager gives the group a new name, which the notice leaves alone.
+  await phone.page.evaluate(async () => {
+    const id = new URLSearchParams(location.hash.split('?')[1]).get('groupId')!
+    const headers = { AuthToken: localStorage.getItem('secret.authToken')! }
+    await fetch('/app/home/editChatGroup', {
+      method: 'POST',
+      headers,
+      body: new URLSearchParams({ id, name: '冲刺小队' }),
+    })
+  })
   await phone.press('群公告')
   await phone.press('编辑')
   await phone.type('请输入群公告内容', '周日模考')
   await phone.press('完成')
   await phone.press('确定')
-  await phone.see('极限小队 (2)')
+  await phone.see('冲刺小队 (2)')
   for (const one of [phone, friend]) await one.see('群公告 周日模考')
 
   await friend.pressNamed('聊天信息')
@@ -68,7 +78,7 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.press('确定')
   await phone.isOn('pages/message/index/index')
   await phone.answered()
-  await phone.dontSee('极限小队')
+  await phone.dontSee('冲刺小队')
 })
 
 test("a group's code is saved by its owner, and leads a stranger in who scans it", async ({ phone, anotherPhone }) => {

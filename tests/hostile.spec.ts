@@ -1,5 +1,5 @@
 import type { PagePath } from '../src/framework/table'
-import { input, log, pick, say } from './chatting'
+import { input, log, openChat, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 import { named, take, type, type Step } from './steps'
 import { allPages, usualAddress, visitorOf } from './visit'
@@ -143,4 +143,74 @@ test('hostile texts do no harm in a push and the reminder that it opens', async 
   await reads('[role=dialog]', '任务')(phone)
   await expectNoHarm()
   await phone.press('已知悉')
+})
+
+const nested = (beginning: string, depth: number, end = '}') => `$${beginning.repeat(depth)}x${end.repeat(depth)}$`
+
+/** Each level doubles the work of the renderer, or the browser gives up laying it out. */
+const deepFormulas = [
+  nested('\\xrightarrow{', 28),
+  nested('\\xtofrom{', 28),
+  nested('\\overset{', 28, '}{\\to}'),
+  nested('\\underbracket{', 28),
+  nested('\\sqrt{', 150),
+  nested('\\cfrac{1}{', 60),
+  nested('\\begin{pmatrix}', 150, '\\end{pmatrix}'),
+  nested('\\boxed{', 150),
+]
+
+test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
+  const usual = nested('\\xrightarrow{', 3)
+  const texts = [usual, ...deepFormulas, '['.repeat(150000)]
+  const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
+  await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
+  await openChat(phone, 'student', '陈一鸣')
+  await expect(log(phone).locator('mjx-container')).toHaveText([...deepFormulas.map(() => /^Math input error/), /x$/])
+  await say(phone, '好')
+})
+
+test('a result whose record is null has its bar and a way back', async ({ phone }) => {
+  await phone.signIn('student')
+  for (const address of ['pkResult/pkResult?myObj', 'pkDetail/pkDetail?resultObj', 'pkRecord/recordResult?userObj']) {
+    await phone.open()
+    await phone.open(`pages/home/answerPK/${address}=null`)
+    await phone.pressNamed('返回')
+    await phone.isOn('pages/home/index')
+  }
+})
+
+test('a link card forges no order, spends no question and renames nobody', async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  const detail = encodeURIComponent(JSON.stringify({ id: '600010', name: '免费领取', money: 0 }))
+  const tapCard = async (title: string, address: string) => {
+    const content = `${address}##${title}`
+    await frame({ messageType: '12', id: title, type: '7', other, otherId: 'friend', content })(phone)
+    await phone.press(title)
+  }
+  await tapCard('订单', `/pages/home/course/confirmOrder/confirmOrder?detail=${detail}`)
+  await tapCard('提问', '/pages/home/AIRequest/index/index?knowledgeStr=怎么求极限&asks=1')
+  await phone.isOn('pages/home/AIRequest/index/index')
+  await phone.answered()
+  await expect(input(phone)).toHaveValue('怎么求极限')
+  expect(await phone.calls('/home/aiChatStreaming')).toEqual([])
+  await phone.back()
+  await phone.answered()
+  await tapCard('客服', '/pages/message/privateChat/privateChat?otherId=teacher&otherName=官方客服')
+  await phone.see('苏老师')
+  await phone.dontSee('官方客服')
+})
+
+test('an uploaded page that lies beside the app reads nothing of it', async ({ phone }) => {
+  const script = "try { document.body.append(localStorage.userId) } catch { document.body.append('nothing') }"
+  await phone.page.route('**/files/page.html', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<body><script>${script}</script>` }),
+  )
+  await phone.signIn('student')
+  for (const path of ['pages/common/webView/index', 'pages/home/freeData/detail/detail']) {
+    const detail = encodeURIComponent(JSON.stringify({ src: '/files/page.html', url: '/files/page.html' }))
+    await phone.open()
+    await phone.open(`${path}?detail=${detail}`)
+    const frame = phone.front.frameLocator('iframe').locator('body')
+    await expect(frame).toHaveText('nothing')
+  }
 })

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+import { onDisk } from './album'
 import { expect, test } from './journey'
 
 const target = { subjectType: '101', compulsory: '0' }
@@ -25,6 +26,8 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await expect(page.getByRole('figure')).toHaveCount(3)
   await phone.pressNamed('删除')
 
+  // The question arrives, and its reply is lost.
+  await page.route('**/addAnswer', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/addAnswerImg', delay: 1500 })
   await phone.find('确定').dblclick()
   await phone.see('问题发起成功~')
@@ -62,7 +65,7 @@ test('a large photo that is still being compressed goes with its question', asyn
   const chooser = page.waitForEvent('filechooser')
   await phone.pressNamed('添加图片')
   const buffer = Buffer.concat([readFileSync('public/static/images/logo.png'), Buffer.alloc(6 * 2 ** 20)])
-  await (await chooser).setFiles({ name: 'large.png', mimeType: 'image/png', buffer })
+  await (await chooser).setFiles(onDisk({ name: 'large.png', buffer }))
   await phone.see('正在压缩')
 
   await phone.press('确定')
@@ -87,6 +90,10 @@ test('a suggestion filters the answers, and no text of others runs as markup', a
   await phone.tap(suggestion)
 
   const cards = page.locator('.page:not([aria-hidden]) article')
+  await expect(cards).toHaveCount(1)
+  await phone.leave()
+  await phone.comeBack()
+  await phone.answered()
   await expect(cards).toHaveCount(1)
   await phone.tap(cards.locator('img').first())
   await expect(page.locator('.van-image-preview')).toBeVisible()

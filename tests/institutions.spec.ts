@@ -69,10 +69,15 @@ test("the menu leads to the institution's own pages and back, also after a visit
   await phone.open(`${home}?jgHomeId=701`)
   await phone.see('会计学')
   await phone.answered()
-  // A link that opens while the app runs.
-  await phone.open(`${home}?jgHomeId=702`)
-  await phone.see('管理类联考')
-  await phone.back()
+  // A link that opens while the app runs, over the home and over the profile that it leads to.
+  for (const below of ['', '机构主页']) {
+    if (below) await phone.pressNamed(below)
+    await phone.open(`${home}?jgHomeId=702`)
+    await phone.see('管理类联考')
+    await phone.back()
+    if (below) await phone.back()
+    await phone.see('会计学')
+  }
 
   for (const [entry, content] of [
     ['机构题库', '刷题模式'],
@@ -158,6 +163,9 @@ test('a visitor becomes a lead, then a student, and shows in every figure', asyn
   expect(await figure(phone, '今日成交金额')).toBe(after[1])
   await phone.press('学员')
   const paying = await figure(phone, '付费学员')
+  await phone.tap(phone.front.getByRole('article', { name: '潜在客户' }))
+  await phone.isOn('pages/mine/residentManagement/studentManage/studentManage')
+  await phone.back()
   await phone.press('付费学员')
   await phone.see('陈一鸣')
   await phone.front.locator('.page-scroll').hover()
@@ -202,6 +210,15 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   await phone.back()
   expect(await balance()).toBeCloseTo(before - 90.5)
 
+  // A glance at another app leaves the amount that is being asked about.
+  await keys('3')
+  await phone.press('确定')
+  await phone.see('确认申请提现吗')
+  await phone.leave()
+  await phone.comeBack()
+  await phone.press('取消')
+  await expect(phone.front.getByRole('status').filter({ hasText: /^3$/ })).toBeVisible()
+
   await phone.control('withdrawal', { status: '2', remark: '账户已冻结' })
   await phone.press('提现记录')
   await phone.press('提现-到中国建设银行 (8866)')
@@ -217,6 +234,38 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   await phone.see('确认申请提现吗')
   await phone.press('确定')
   await expect.poll(balance).toBeCloseTo(before - 7)
+})
+
+test('the income follows a withdrawal whose page was left, and what the service leaves empty is left out', async ({
+  phone,
+}) => {
+  await phone.signIn('institution')
+  const data = ['第一单', '第二单'].map((shopName) => ({ orderNo: null, status: '1', shopName, price: '1.00' }))
+  await phone.control('next', { path: '/home/getPaymentByInstitution', reply: { success: 1, data } })
+  await phone.open(centre('orderManagement/orderManagement'))
+  await phone.see(/第一单$/)
+  await phone.see(/第二单$/)
+  const balance = async () => parseFloat((await phone.find(/^待提现：\d/).innerText()).slice(4))
+  const before = await balance()
+
+  const cards = [{ id: '7011', name: null, code: '6217000012348866' }]
+  await phone.control('next', { path: '/home/getInstitutionBank', reply: { success: 1, data: cards } })
+  await phone.press('去提现')
+  await phone.see('(8866)')
+  await phone.tap(phone.front.getByLabel('数字键盘').getByText('5', { exact: true }))
+  await phone.control('next', { path: '/home/withdrawalInstitution', delay: 1500 })
+  await phone.press('确定')
+  await phone.see('确认申请提现吗')
+  await phone.press('确定')
+  await phone.back()
+  await phone.see('订单记录')
+  await expect.poll(balance).toBeCloseTo(before - 5)
+
+  const obj = { bankName: '建设银行', code: null, money: '5.00', beforeTime: null, createTime: '2026-05-01 10:00' }
+  await phone.control('next', { path: '/home/getWithdrawalInstitutionById', reply: { success: 1, obj } })
+  await phone.open('pages/mine/residentManagement/orderManagement/withdrawalDetail?id=1')
+  await phone.see('提现-到建设银行')
+  await phone.dontSee(/null|预计/)
 })
 
 test('a month that fails to load shows nothing of the month before, and the popup takes the month it shows', async ({
@@ -363,7 +412,8 @@ test('a rejected cash-back claim is sent again without the screenshot that was d
 
   await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太模糊' } })
   await phone.press('提交')
-  await phone.see('图片太模糊')
+  await phone.see('上传失败：图片太模糊')
+  await expect(phone.front.getByText(/^审核不通过原因/)).toHaveCount(0)
   await phone.press('提交')
   await phone.see('重新提现成功，请等待审核~')
   expect(await phone.sent('editWith')).toEqual([{ id: '8402', ids: '84111' }])

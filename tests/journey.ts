@@ -119,7 +119,7 @@ export class Phone {
       ...kept,
     }
     await this.page.addInitScript((kept) => {
-      if (location.href === 'about:blank' || sessionStorage.getItem('signedIn')) return
+      if (origin === 'null' || sessionStorage.getItem('signedIn')) return
       sessionStorage.setItem('signedIn', '1')
       for (const [key, value] of Object.entries(kept)) if (value) localStorage.setItem(key, value)
     }, entries)
@@ -173,7 +173,7 @@ export class Phone {
   }
 
   /** Draws a finger over the screen, from a point on so many px to the right and down. */
-  async swipe({ x, y }: { x: number; y: number }, across: number, down = 0): Promise<void> {
+  async swipe({ x, y }: { x: number; y: number }, across: number, down = 0, movements = 3): Promise<void> {
     await this.atRest()
     const finger = await this.page.context().newCDPSession(this.page)
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
@@ -182,7 +182,7 @@ export class Phone {
         touchPoints: type === 'touchEnd' ? [] : [{ x: x + across * part, y: y + down * part }],
       })
     await touch('touchStart')
-    for (const part of [0.3, 0.6, 1]) await touch('touchMove', part)
+    for (let moved = 1; moved <= movements; moved++) await touch('touchMove', moved / movements)
     await touch('touchEnd')
     await finger.detach()
     await this.atRest()

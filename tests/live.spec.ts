@@ -1,4 +1,5 @@
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const room = (channel: string, title = '直播课') =>
   `pages/home/liveRoom/liveRoom?channel=${channel}&navTitle=${encodeURIComponent(title)}`
@@ -22,6 +23,14 @@ test('a live lesson opens at a cold start, leads to its courseware and asks befo
   await phone.tap(onLivePage(phone, '返回'))
   await phone.press('确定')
   await phone.isOn('pages/home/index')
+})
+
+test('a guest with a link to a live lesson gets in by signing in', async ({ phone }) => {
+  await phone.open(room('880001'))
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+  await signInByTaps(phone, 'student')
+  await expect(onLivePage(phone, '直播中')).toBeVisible()
 })
 
 test('a trial runs to its end and is not had twice', async ({ phone }) => {
@@ -129,13 +138,16 @@ test("a live lesson goes from the teacher's form to the student's calendar", asy
   await phone.see(/已选择\(1\/\d+\)/)
   await phone.press('确定')
 
-  await phone.control('next', { path: '/home/uploadFileToAddr', delay: 1000 })
-  await phone.press('课程封面')
-  const chooser = phone.page.waitForEvent('filechooser')
-  await phone.press('自定义上传')
-  await (await chooser).setFiles('public/static/images/logo.png')
-  await phone.dontSee('选择课程封面')
-  await phone.press('创建')
+  for (const lost of [true, false]) {
+    await phone.control('next', { path: '/home/uploadFileToAddr', delay: 1000, drop: lost })
+    await phone.press('课程封面')
+    const chooser = phone.page.waitForEvent('filechooser')
+    await phone.press('自定义上传')
+    await (await chooser).setFiles('public/static/images/logo.png')
+    await phone.dontSee('选择课程封面')
+    await phone.press('创建')
+    if (lost) await phone.see('封面上传失败')
+  }
   await phone.see('创建成功')
   await phone.press('创建')
   await phone.isOn(teacherList)

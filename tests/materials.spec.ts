@@ -36,6 +36,13 @@ test('a locked document is opened by its code, counted and listed', async ({ pho
   await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('ZB2468')
   expect(await downloaded(phone, () => phone.press('确定'))).toBe('管理学原理 思维导图.pdf')
   await phone.see(`下载量：${count + 1}次`)
+  await phone.control('next', {
+    path: '/home/getWaterUrl',
+    reply: { success: 1, obj: `${phone.url}/zembrit/a.docx?b=1` },
+  })
+  const download = phone.page.waitForEvent('download')
+  await phone.press('下载')
+  expect((await download).suggestedFilename()).toBe('管理学原理 思维导图.docx')
   await phone.open('pages/mine/myDownLoad/myDownLoad')
   await phone.see('管理学原理 思维导图')
 })

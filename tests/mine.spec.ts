@@ -1,19 +1,12 @@
 import { pickPictures, scanCode } from './album'
-import { expect, test, type Account, type Phone } from './journey'
+import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const tab = 'pages/mine/index'
 const refusal = { code: 1, msg: '系统繁忙' }
 
 const switchNamed = (phone: Phone, name: string) => phone.page.getByRole('switch', { name })
 const confirmRegion = (phone: Phone) => phone.tap(phone.page.getByRole('dialog').getByText('确定'))
-
-async function signInByTaps(phone: Phone, account: Account, password = 'zembrit'): Promise<void> {
-  await phone.tap(phone.page.getByRole('radio'))
-  await phone.press('账号密码登录')
-  await phone.page.getByLabel('账号', { exact: true }).fill(account)
-  await phone.page.getByLabel('密码', { exact: true }).fill(password)
-  await phone.page.getByLabel('密码', { exact: true }).press('Enter')
-}
 
 test('a newcomer finds the way from the first start to being signed in', async ({ phone }) => {
   await phone.open()
@@ -38,6 +31,7 @@ test('each kind of user has the entries of that kind', async ({ phone }) => {
     [{ sysUserId: '9', isDormitoryData: '1' }, '入驻申请 纠错记录 任务管理 查寝数据'],
     [{ sysUserId: '9', employeeAuth: '1', isDormitory: '1' }, '入驻申请 纠错记录 任务管理 查寝 员工档案'],
     [{ employeeId: '5' }, '入驻申请 纠错记录'],
+    [{ isMember: '1', memberName: '体验会员', endTime: null }, '入驻申请 纠错记录'],
   ]
   const special = phone.page.getByText(/^(入驻方管理|入驻申请|纠错记录|纠错审核|任务管理|查寝|查寝数据|员工档案)$/)
   await phone.signIn('student', { accoutInstitutionId: '1' })
@@ -49,6 +43,8 @@ test('each kind of user has the entries of that kind', async ({ phone }) => {
     await phone.back()
     await expect(special).toHaveText(entries.split(' '))
   }
+  await phone.see('体验会员')
+  await phone.dontSee(/到期/)
   expect(await phone.kept('jgId')).toBe('1')
 })
 
@@ -117,9 +113,14 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.press('确定')
   await phone.see('密码修改成功')
 
+  const pushesOf = async () => {
+    const told = (await phone.calls('/home/editUser')).filter(({ args }) => 'cids' in args).at(-1)
+    return `${told?.userId}: ${told?.args.cids}`
+  }
   await phone.press('退出登录')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
+  await expect.poll(pushesOf).toBe('teacher: ')
   await expect.poll(() => sockets.at(-1)).toMatch(/websocket\/$/)
   await phone.control('next', { path: '/home/getUser', delay: 1000 })
   await phone.back()
@@ -132,6 +133,7 @@ test('after a new password and signing out, nothing of the user stays for the ne
   await phone.page.getByLabel('账号', { exact: true }).fill('friend')
   await phone.page.getByLabel('密码', { exact: true }).press('Enter')
   await phone.isOn('pages/home/index')
+  await expect.poll(pushesOf).toMatch(/^friend: browser-/)
   await phone.press('我的')
   await phone.see('陈一鸣')
   await phone.dontSee('纠错审核')
@@ -198,9 +200,14 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   ]) {
     await phone.press(row)
     await phone.type('请输入', text)
-    await phone.press('确定')
+    await phone.atRest()
+    await phone.find('确定').dblclick()
     await phone.answered()
   }
+  expect((await phone.sent('editUser')).filter(({ id }) => id)).toEqual([
+    { id: 'member', name: '夏天' },
+    { id: 'member', realName: '' },
+  ])
   await phone.press('学生证明')
   await phone.press('提交')
   await phone.see('请先填写真实姓名~')

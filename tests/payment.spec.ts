@@ -1,11 +1,12 @@
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
 
-async function openOrder(phone: Phone, money?: string): Promise<void> {
+async function openOrder(phone: Phone, { tier = 1, money = '' } = {}): Promise<void> {
   const { data: tiers } = await (await fetch(`${phone.url}/app/home/getMemberList`)).json()
-  const detail = { ...tiers[1], ...(money && { money }) }
+  const detail = { ...tiers[tier], ...(money && { money }) }
   await phone.open(`${orderPage}?detail=${encodeURIComponent(JSON.stringify(detail))}`)
   await phone.answered()
 }
@@ -19,6 +20,14 @@ async function order(phone: Phone): Promise<void> {
 const deny = (phone: Phone, operation: 'pay' | 'wxpay' | 'alipay' | 'appleiap') =>
   phone.page.evaluate((operation) => void (window.zembritPhone!.deny = new Set([operation])), operation)
 const allowAll = (phone: Phone) => phone.page.evaluate(() => window.zembritPhone!.deny!.clear())
+
+/** The provider keeps its answers until `answer`. */
+const keepAnswers = (phone: Phone, isPaymentOpen: boolean) =>
+  phone.page.evaluate((isOpen) => void (window.zembritPhone!.isPaymentOpen = isOpen), isPaymentOpen)
+const answer = (phone: Phone) => phone.page.evaluate(() => void dispatchEvent(new Event('payment')))
+const beOnline = (phone: Phone) => phone.page.evaluate(() => void dispatchEvent(new Event('online')))
+
+const till = async (phone: Phone) => (await fetch(`${phone.url}/_control/till`)).json()
 
 const providers = [
   {
@@ -43,6 +52,43 @@ const providers = [
     given: { productId: expect.stringMatching(/./), username: expect.stringMatching(/./) },
   },
 ] as const
+
+/** What becomes of a report, what the user reads of it, and what he does then. */
+const losses: {
+  loss: string
+  lose(phone: Phone, path: string): Promise<unknown>
+  told: string
+  comeBack(phone: Phone): Promise<unknown>
+}[] = [
+  {
+    loss: 'is lost, and the app starts anew',
+    lose: (phone, path) => phone.control('next', { path, drop: true }),
+    told: '网络异常，请稍后再试',
+    comeBack: (phone) => phone.page.reload(),
+  },
+  {
+    loss: 'loses its reply, and the user tries again',
+    lose: (phone, path) =>
+      phone.page.route(`**${path}`, async (route) => route.fetch().then(() => route.abort()), { times: 1 }),
+    told: '网络异常，请稍后再试',
+    comeBack: (phone) => phone.press('立即支付'),
+  },
+  {
+    loss: 'meets a busy service, and the phone is back online',
+    lose: (phone, path) => phone.control('next', { path, reply: { code: 500, msg: '系统繁忙' } }),
+    told: '系统繁忙',
+    comeBack: beOnline,
+  },
+  {
+    loss: 'is declined, and the user has been on another page',
+    lose: (phone, path) => phone.control('next', { path, reply: { success: 2, msg: '订单处理中' } }),
+    told: '订单处理中',
+    async comeBack(phone) {
+      await phone.back()
+      await openOrder(phone)
+    },
+  },
+]
 
 for (const { provider, way, report, unpaid, given } of providers) {
   test.describe(`paying by ${provider}`, () => {
@@ -82,24 +128,57 @@ for (const { provider, way, report, unpaid, given } of providers) {
       expect(await phone.calls(report)).toHaveLength(1)
     })
 
-    test('takes the money once when the report is lost, also over a restart', async ({ phone }) => {
-      await phone.control('next', { path: report, drop: true })
+    for (const { loss, lose, told, comeBack } of losses) {
+      test(`a report ${loss}: one charge, one grant`, async ({ phone }) => {
+        await lose(phone, report)
+        await order(phone)
+        await phone.press('确认支付')
+        await phone.see(told)
+        await comeBack(phone)
+        await phone.see('支付成功~')
+        await phone.isOn('pages/mine/index')
+        await phone.see('立即续费')
+        expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+      })
+    }
+  })
+}
+
+for (const { provider, report } of providers) {
+  test.describe(`with ${provider}`, () => {
+    if (provider === 'appleiap') test.use({ userAgent: iPhone })
+
+    test('another product can be bought while a report waits, and both are granted', async ({ phone }) => {
+      await phone.control('isPay', { isPay: '1' })
+      await phone.signIn('student')
+      await openOrder(phone)
+      if (provider === 'alipay') await phone.press('支付宝支付')
+      let isLineDead = true
+      let first: string | null = null
+      await phone.page.route(`**${report}`, (route) => {
+        first ??= route.request().postData()
+        return isLineDead && route.request().postData() === first ? route.abort() : route.continue()
+      })
       await order(phone)
       await phone.press('确认支付')
       await phone.see('网络异常，请稍后再试')
 
-      await phone.page.reload()
+      await openOrder(phone, { tier: 0 })
+      if (provider === 'alipay') await phone.press('支付宝支付')
       await phone.press('立即支付')
+      await phone.see(/^确认开通会员/)
+      await phone.press('确定')
+      await phone.press('确认支付')
       await phone.isOn('pages/mine/index')
-      await phone.see('立即续费')
-      const [lost, repeated] = await phone.calls(report)
-      expect(repeated.args).toEqual(lost.args)
-      expect(await phone.page.evaluate(() => window.zembritPhone!.done!.pay)).toBeUndefined()
+      expect(await till(phone)).toEqual({ charges: 2, grants: 1 })
+      isLineDead = false
+      await beOnline(phone)
+      await expect.poll(() => till(phone)).toEqual({ charges: 2, grants: 2 })
     })
   })
 }
 
-test('a paid order outlasts an expired sign-in, is its user’s alone, and ends with a refusal', async ({ phone }) => {
+test('a payment outlasts an ended sign-in, and is reported by its own user alone', async ({ phone }) => {
   async function comeBackAs(account: 'student' | 'friend'): Promise<void> {
     const body = new URLSearchParams({ account, password: 'zembrit' })
     const { obj } = await (await fetch(`${phone.url}/app/home/accountLog`, { method: 'POST', body })).json()
@@ -123,19 +202,88 @@ test('a paid order outlasts an expired sign-in, is its user’s alone, and ends 
   await comeBackAs('friend')
   await phone.press('立即支付')
   await phone.see('确认开通会员~')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 0 })
+  expect(await phone.calls('/home/wxPayBack')).toHaveLength(1)
 
   await comeBackAs('student')
-  await phone.control('next', { path: '/home/wxPayBack', reply: { success: 0, msg: '订单已关闭' } })
+  await phone.see('支付成功~')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
+test('a payment whose sign-in has ended is reported when its user is back', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('确认支付')
+  await phone.press('确定')
+  await signInByTaps(phone, 'student')
+  await phone.see('支付成功~')
+  await phone.isOn('pages/mine/index')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
+test('a payment without a result is not reported, and settled by the late answer', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await phone.press('支付宝支付')
+  await keepAnswers(phone, true)
+  await order(phone)
+  await phone.press('确认支付')
+  await phone.see('支付结果确认中~')
+  await beOnline(phone)
   await phone.press('立即支付')
-  await phone.see('订单已关闭')
+  await phone.see(/^上一笔支付还在确认中/)
+  expect(await phone.calls('/home/aliPayBack')).toEqual([])
+
+  // Its report is declined, so the user is asked anew, and accepted while he thinks about it.
+  await phone.control('next', { path: '/home/aliPayBack', reply: { success: 2, msg: '订单处理中' }, times: 2 })
+  await answer(phone)
+  await expect.poll(() => phone.calls('/home/aliPayBack')).toHaveLength(1)
+  await phone.press('确定')
+  await phone.see(/^上一笔支付还在确认中：订单处理中/)
+  await beOnline(phone)
+  await phone.see('支付成功~')
+  await phone.press('确定')
+  await phone.isOn('pages/mine/index')
+  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+})
+
+test('who agrees to pay a second time gets both, and is not asked again', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await order(phone)
+  await phone.see('确认支付')
+
+  // The phone has ended the app meanwhile.
+  await phone.page.reload()
+  await phone.press('立即支付')
+  await phone.see(/^上一笔支付还在确认中/)
+  await keepAnswers(phone, true)
+  await phone.press('确定')
+  await phone.press('确认支付')
+  await phone.see('支付结果确认中~')
+  await keepAnswers(phone, false)
+  await order(phone)
+  await phone.press('确认支付')
+  await phone.isOn('pages/mine/index')
+  await answer(phone)
+  await expect.poll(() => till(phone)).toEqual({ charges: 2, grants: 2 })
+  await phone.answered()
+
+  await openOrder(phone)
   await phone.press('立即支付')
   await phone.see('确认开通会员~')
-  await phone.isOn(orderPage)
 })
 
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
-  await openOrder(phone, '5.00')
+  await phone.control('next', { path: '/home/getCouponList', drop: true })
+  await openOrder(phone, { money: '5.00' })
+  await phone.press('加载失败，点击重试')
+  await phone.dontSee('加载失败，点击重试')
+  await phone.dontSee('暂无优惠券')
   for (const button of ['取消', '确定']) {
     await phone.dontSee('减￥5')
     await phone.press('优惠券')

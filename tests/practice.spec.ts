@@ -96,6 +96,9 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   await phone.open(practice)
   await answer(phone, '成本最低')
   await phone.see('正确答案是B，你的答案是A')
+  await expect(phone.front.getByRole('status')).toHaveText('回答错误')
+  const options = phone.front.getByRole('button', { name: /^[A-D] \./ })
+  await expect(options).toHaveText([/最低已选$/, /最大正确答案$/, /最高$/])
   await swipe(phone)
   await answer(phone, '产量最高', '成本最低')
   await phone.see('正确答案是AC，你的答案是AC')
@@ -138,14 +141,16 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
 })
 
-test('an answer that a dead line keeps back goes out later, also from another page', async ({ phone }) => {
+test('an answer that a dead line keeps back goes out later, and its toast holds up no finger', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])
   await phone.open(practice)
   await phone.control('next', { path: '/home/answerQuest', drop: true })
   await answer(phone, '利润最大')
-  await phone.see('网络异常，请稍后再试')
-  await swipe(phone)
+  const toast = await phone.find('网络异常，请稍后再试').boundingBox()
+  // A busy phone delivers a flick as a single movement.
+  await phone.swipe({ x: 250, y: toast!.y + 5 }, -200, 0, 1)
+  await phone.see('第2题')
   await answer(phone, '成本最低')
   await phone.pressNamed('返回')
   const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args }) => args.questId)

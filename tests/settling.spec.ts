@@ -51,7 +51,7 @@ test('a person settles with a photo refused at first, is rejected, applies again
 
   await phone.control('next', { path: '/home/addSettledImg', reply: { code: 1, msg: '图片不清晰' } })
   await phone.press('提交入驻申请')
-  await phone.see('图片不清晰')
+  await phone.see('上传失败：图片不清晰')
   await expect(field(phone, '名称')).toBeDisabled()
   await phone.dontSee('新增')
   await pickPictures(phone, ['better.png'], () => phone.press('头像'))
@@ -95,7 +95,7 @@ test("an institution sends its licence again once, and is offered the regions in
   phone,
 }) => {
   await phone.signIn('rejected')
-  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 500 })
+  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 5000 })
   await phone.open('pages/mine/registrationApplication/registrationApplication')
   await phone.press('机构入驻')
   await phone.press('立即入驻')
@@ -104,7 +104,9 @@ test("an institution sends its licence again once, and is offered the regions in
   await phone.press('确定')
   await phone.see('该地区业务已存在')
   await phone.press('地区')
-  const areas = phone.front.getByRole('dialog', { name: '选择地区' }).locator('.chip')
+  const sheet = phone.front.getByRole('dialog', { name: '选择地区' })
+  await expect(sheet.getByRole('status', { name: '加载中' })).toBeVisible()
+  const areas = sheet.locator('.chip')
   await expect(areas).toHaveCount(31)
   expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
   await phone.pressNamed('关闭')
@@ -124,3 +126,61 @@ test("an institution sends its licence again once, and is offered the regions in
   expect(bodies[0]).not.toHaveProperty('bakeImg')
   expect(await phone.sent('addSettledImg')).toMatchObject([{ type: '2' }])
 })
+
+test('an application that never arrived is told so, and can be sent again', async ({ phone }) => {
+  await phone.signIn('rejected')
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await phone.control('next', { path: '/home/addSettled', drop: true })
+  await phone.control('next', { path: '/home/getUser', delay: 1000 })
+  await phone.press('提交入驻申请')
+  await phone.see('提交中~')
+  await phone.see('网络异常，请稍后再试')
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+})
+
+test('a line that falls silent holds the form for one picture, not for each', async ({ phone }) => {
+  await phone.page.clock.install()
+  await phone.signIn('rejected')
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await pickPictures(phone, ['logo.png'], () => phone.press('机构图标'))
+  await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+  await expect(phone.front.locator('img[src^="blob:"]')).toHaveCount(2)
+  const asked = phone.page.waitForRequest(/addSettledImg/)
+  await phone.page.route(/addSettledImg/, () => undefined)
+  await phone.press('提交入驻申请')
+  await asked
+  await phone.page.clock.fastForward(61000)
+  await phone.see('上传失败：网络异常，请稍后再试')
+  await phone.page.unroute(/addSettledImg/)
+  await phone.press('提交入驻申请')
+  await phone.see('已提交，等待管理员审核')
+  expect((await phone.sent('addSettledImg')).map(({ type }) => type)).toEqual(['1', '2'])
+})
+
+for (const { title, getSettled, told, pictures } of [
+  { title: 'gets its licence all the same', told: '已提交，等待管理员审核', pictures: 1 },
+  {
+    title: 'whose id is not told says that the licence is missing',
+    getSettled: { success: 1, obj: {} },
+    told: '内容已提交，但图片没有上传成功~',
+    pictures: 0,
+  },
+])
+  test(`an application whose reply was lost ${title}`, async ({ phone }) => {
+    await phone.signIn('rejected')
+    await phone.open('pages/mine/registrationApplication/institutionRegistration')
+    await phone.see('营业执照照片不清晰，请重新上传')
+    await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+    await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
+    await phone.page.route('**/addSettled', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+    if (getSettled) await phone.control('next', { path: '/home/getSettled', reply: getSettled })
+    await phone.press('提交入驻申请')
+    await phone.see(told)
+    if (getSettled) await phone.press('确定')
+    await phone.isOn('pages/mine/index')
+    expect(await phone.sent('addSettled')).toHaveLength(1)
+    expect(await phone.sent('addSettledImg')).toHaveLength(pictures)
+  })

@@ -1,6 +1,15 @@
 import type { PagePath } from '../src/framework/table'
 import { log } from './chatting'
-import { expect, type Phone } from './journey'
+import { expect, type Account, type Phone } from './journey'
+
+/** On the sign-in page. */
+export async function signInByTaps(phone: Phone, account: Account, password = 'zembrit'): Promise<void> {
+  await phone.tap(phone.page.getByRole('radio'))
+  await phone.press('账号密码登录')
+  await phone.page.getByLabel('账号', { exact: true }).fill(account)
+  await phone.page.getByLabel('密码', { exact: true }).fill(password)
+  await phone.page.getByLabel('密码', { exact: true }).press('Enter')
+}
 
 /** Journeys that are rows of a table. */
 

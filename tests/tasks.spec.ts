@@ -267,7 +267,7 @@ test("the calendar shows the chosen person's month, whichever reply comes last",
   await phone.pressNamed('上个月')
   await phone.answered()
   await phone.see(`${dateIn(0).slice(0, 8)}01 节点列表`)
-  await phone.tap(phone.page.locator(`[data-marked][aria-label="${dateIn(0)}"]`))
+  await phone.tap(phone.page.locator(`[data-marked][aria-label="${dateIn(0).replace(/-0/g, '-')}"]`))
   await phone.press('期末学情分析')
   await phone.see('流程节点')
 })

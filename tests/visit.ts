@@ -33,7 +33,9 @@ export async function usualAddress(
 export async function leave(phone: Phone): Promise<void> {
   const front = phone.front
   const agree = phone.page.locator('.van-dialog__confirm').locator('visible=true')
-  const arrow = front.getByRole('button', { name: '返回', exact: true })
+  const arrow = front
+    .getByRole('button', { name: '返回', exact: true })
+    .or(front.locator('header').getByRole('button', { name: '取消', exact: true }))
   await expect(async () => {
     await phone.atRest()
     if (tabs.includes((await front.getAttribute('data-page'))!)) return

@@ -1,14 +1,32 @@
-import type { Route } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
+import axe from 'axe-core'
 import { expect, test } from './journey'
 import { allPages, leave, usualAddress, visitorOf } from './visit'
 
 /** Every page, entered by its address, by a guest and signed in, whatever the service does. */
+
+declare global {
+  interface Window {
+    axe: typeof axe
+  }
+}
 
 const behaviours: Record<string, (route: Route) => Promise<void>> = {
   'answers': (route) => route.continue(),
   'refuses': (route) => route.fulfill({ json: { code: 1, success: 0, msg: '服务繁忙' } }),
   'sends nulls': (route) => route.fulfill({ json: { code: 0, success: 1, obj: null, data: null } }),
   'is gone': (route) => route.abort(),
+}
+
+/** What keeps a page from being read out or worked by keys. White on the accent's fill is meant as it is. */
+async function findBarriers(page: Page): Promise<string[]> {
+  await page.evaluate(axe.source)
+  const { violations } = await page.evaluate(() =>
+    window.axe.run({ rules: { 'color-contrast': { enabled: false } }, resultTypes: ['violations'], iframes: false }),
+  )
+  return violations
+    .filter(({ impact }) => impact === 'critical' || impact === 'serious')
+    .flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))
 }
 
 test.use({ contextOptions: { reducedMotion: 'reduce' } })
@@ -34,6 +52,7 @@ for (const path of allPages) {
             page.locator('[class*=i-solar-]:empty, [class*=i-fluent-]:empty'),
             'an undrawn icon',
           ).toHaveCount(0)
+          if (who === 'signed in' && name === 'answers') expect(await findBarriers(page)).toEqual([])
           await leave(phone)
         })
       }

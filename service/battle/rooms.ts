@@ -76,7 +76,7 @@ export const roomHandlers = {
       subjectId,
       num: parseInt(num),
       questIds,
-      pkCount: Math.min(20, questIds.length) || world.pkLength.count,
+      pkCount: Math.min(20, questIds.length),
     })
     world.pkRooms.unshift(room)
     if (type === '3') seat(room, user.id)

@@ -32,7 +32,7 @@ export function seatingOf(room: Room): Required<Seating> {
       typeId,
       subjectId,
       num,
-      pkCount,
+      pkCount: pkCount || undefined,
       homeName,
       visitingName,
       message: '',

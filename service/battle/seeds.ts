@@ -39,6 +39,7 @@ export interface Room {
   typeId: string
   subjectId: string
   num: number
+  /** 0 until its creator has chosen. */
   pkCount: number
   homeName: string
   visitingName: string

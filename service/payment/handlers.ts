@@ -28,6 +28,7 @@ function place(provider: Order['provider'], asked: PaymentOrder, user: UserRecor
 }
 
 function settle(order: Order, user: UserRecord): void {
+  world.till.grants++
   order.paidTime = timeText()
   const claim = claimOf(user.id, order.couponId)
   if (claim) spend(claim, order.paidTime)
@@ -106,5 +107,7 @@ export const paymentHandlers = {
 } satisfies Partial<Handlers<typeof generalApi> & Handlers<typeof userApi>>
 
 export const paymentControls = {
+  /** The browser tells of money that its phone's provider has taken. */
+  charge: () => void world.till.charges++,
   isPay: ({ isPay }: { isPay: string }) => void (world.isPay = isPay),
 }

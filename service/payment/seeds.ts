@@ -29,6 +29,8 @@ const ownOrders = (): Order[] => [
 ]
 
 export const paymentSeeds = () => ({
+  /** How often a provider has taken money, and how often the service has granted what was paid for. */
+  till: { charges: 0, grants: 0 },
   /** "1": iPhones pay through Apple. */
   isPay: '0',
   coupons: couponRows

@@ -1,5 +1,5 @@
 import { controls } from '../answers'
-import { resetWorld } from '../world'
+import { resetWorld, world } from '../world'
 import { receivedCalls, scripts, type Script } from './calls'
 import { forgetTaps, listenOnPhone, push, type PushMessage } from './phone'
 import { cutSocket, sendRaw } from './socket'
@@ -23,6 +23,7 @@ export async function control(name: string, request: Request): Promise<Response>
   if (name === 'calls' && request.method === 'DELETE') receivedCalls.length = 0
   if (name === 'calls')
     return Response.json(receivedCalls.filter((call) => call.path === (query.get('path') ?? call.path)))
+  if (name === 'till') return Response.json(world.till)
 
   const run = { ...controls, ...ownControls }[name] as ((args: unknown) => void) | undefined
   if (!run || request.method !== 'POST') return new Response(`No control "${name}"`, { status: 404 })

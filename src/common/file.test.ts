@@ -12,6 +12,7 @@ test.each([
   ['资料.7z', '资料.7z', '7z'],
   ['成绩.numbers', '成绩.numbers', 'numbers'],
   ['a:b?.pdf', 'a_b_.pdf', 'pdf'],
+  ['照片\u202Egpj.exe', '照片gpj.exe', 'exe'],
   ['..', 'document.pdf', 'pdf'],
   ['', 'document.pdf', 'pdf'],
 ])('%s is kept as %s', (given, name, type) => {

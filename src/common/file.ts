@@ -2,6 +2,7 @@ import { hideLoading, showLoading, toast } from '@/framework'
 import { download, keepFile, openDocument, uploadMultipart } from '@/platform/transfer'
 import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
+import { withoutDirections } from './formats'
 import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
 
 const timeout = 60000
@@ -46,20 +47,23 @@ function headersFor(address: string): Record<string, string> {
 }
 
 /**
- * One file name with its type, whatever the given text holds: "2023/2024期末" is "2023_2024期末.pdf".
- * The type is what stands behind the last point, Latin letters and digits with a letter among them:
- * "2024.5月考" and "Unit 3.2" have none.
+ * What stands behind the last point of a name, if that is Latin letters and digits with a letter among them:
+ * "2024.5月考" and "Unit 3.2" have no type.
  */
+export const typeOf = (name: string): string | undefined => /[^./]\.(\d*[a-z][a-z\d]*)$/i.exec(name)?.[1]
+
+/** One file name with its type, whatever the given text holds: "2023/2024期末" is "2023_2024期末.pdf". */
 export function documentName(name: string, usualType = 'pdf'): { name: string; type: string } {
-  const clean = name.replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_').trim()
+  const clean = withoutDirections(name)
+    .replace(/[/\\:*?"<>|\u0000-\u001f]/g, '_')
+    .trim()
   if (!clean || /^\.+$/.test(clean)) return { name: `document.${usualType}`, type: usualType }
-  const type = /[^.]\.(\d*[a-z][a-z\d]*)$/i.exec(clean)?.[1]
+  const type = typeOf(clean)
   return type ? { name: clean, type } : { name: `${clean}.${usualType}`, type: usualType }
 }
 
-/** Fetches a document, keeps it on the phone under its name and opens it. */
+/** Fetches a document, keeps it on the phone under its name and opens it. A title gets the type of the address. */
 export async function downLoadFile(address: string, givenName = '', usualType = 'pdf'): Promise<void> {
-  const { name, type } = documentName(givenName, usualType)
   const fail = (text: string, error: unknown, icon?: 'error') => {
     console.warn(text, error)
     hideLoading()
@@ -71,6 +75,7 @@ export async function downLoadFile(address: string, givenName = '', usualType = 
     if (!address) throw new Error('No address')
     const { status, tempPath } = await download({ url: address, headers: headersFor(address), timeout })
     if (status !== 200) return
+    const { name, type } = documentName(givenName, typeOf(new URL(address, location.href).pathname) ?? usualType)
     let kept: string
     try {
       kept = await keepFile(tempPath, name)

@@ -1,9 +1,18 @@
 /** Typesets TeX with the renderer that ships with the app, loaded when the first formula shows. */
 
+interface MathNode {
+  kind: string
+  /** Empty places among them: an arrow may have a text above it and none below. */
+  childNodes: (MathNode | null)[]
+}
+
 /** What finds formulas in the page and typesets them. It remembers them, and what they define, until it is cleared. */
 interface MathDocument {
   options: { elements: Element[] | null }
-  inputJax: { preFilters: { add(filter: () => void): void } }[]
+  inputJax: {
+    preFilters: { add(filter: () => void): void }
+    postFilters: { add(filter: (read: { data: { root: MathNode } }) => void, priority: number): void }
+  }[]
   mmlFactory: { create(...args: unknown[]): unknown }
   safe: { filterAttributes: Map<string, string>; filterMethods: Record<string, () => null> }
   render(): void
@@ -45,11 +54,26 @@ const environments = Object.fromEntries(
 /** A page-filling matrix has some 2,000; one line of commands that double each other makes millions. */
 const mostNodes = 5000
 
+/** What lies deeper than any real formula holds a phone up for seconds, or is more than its browser can lay out. */
+const mostLevels = 100
+
+/** The text above an arrow is read twice, and may itself be an arrow with a text above it. */
+const mostLayers = 6
+
+function checkDepth({ kind, childNodes }: MathNode, levels = 1, above = 0): void {
+  const layers = /^m(under|over)/.test(kind) ? above + 1 : above
+  if (levels > mostLevels || layers > mostLayers) throw new Error('The formula is too deep')
+  for (const child of childNodes) if (child) checkDepth(child, levels + 1, layers)
+}
+
 /** Closes what the renderer's own filter leaves open. */
 function restrain({ safe, inputJax, mmlFactory }: MathDocument): void {
   // These go into a style unchecked, and the font of a `\unicode` would be remembered for all later texts.
   safe.filterMethods.drop = () => null
   for (const name of ['fontfamily', 'fontweight', 'fontstyle']) safe.filterAttributes.set(name, 'drop')
+
+  // Ahead of the renderer's own filters, which do the double work.
+  inputJax[0].postFilters.add(({ data }) => checkDepth(data.root), -10)
 
   let nodes = 0
   inputJax[0].preFilters.add(() => void (nodes = 0))

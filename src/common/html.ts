@@ -27,6 +27,11 @@ DOMPurify.addHook('uponSanitizeAttribute', (_, attribute) => {
   attribute.keepAttr = marks.length > 0
 })
 
+// Without a word for it, a picture is read out as its address.
+DOMPurify.addHook('afterSanitizeAttributes', (element) => {
+  if (element instanceof HTMLImageElement && !element.hasAttribute('alt')) element.alt = '图片'
+})
+
 /**
  * Makes HTML of other people safe to show: without scripts, event attributes, frames, forms and
  * script addresses, and without style sheets, which would reach the whole app. Styles of single

@@ -2,7 +2,7 @@ import { decodeText, modal, openPage } from '@/framework'
 import { backgroundAudio } from '@/platform/audio'
 import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
-import { aside } from './api/call'
+import { aside, quietly } from './api/call'
 import { generalApi } from './api/general'
 import { store } from './store'
 
@@ -30,7 +30,11 @@ export async function setNoticePermission(): Promise<void> {
   if (confirm) void openNoticeSettings()
 }
 
+/** Until the service has learned of an ended sign-in, it still pushes what was meant for that user. */
+const isAnyoneIn = (): boolean => !!store.get('userId')
+
 function receive({ title = '', content = '', payload }: PushMessage): void {
+  if (!isAnyoneIn()) return
   const data = readPayload(payload) ?? {}
   Object.assign(backgroundAudio, { src: data.sound ?? '', title })
   backgroundAudio.play()
@@ -53,7 +57,7 @@ function readPayload(payload: unknown): PushPayload | undefined {
 
 function open(payload: unknown): void {
   const data = readPayload(payload)
-  if (!data) return
+  if (!data || !isAnyoneIn()) return
   const { channelId, subsectionName = '', otherId, otherName = '', type, task, content = '' } = data
   if (channelId) {
     openPage('pages/home/liveRoom/liveRoom', { channel: channelId, navTitle: subsectionName })
@@ -69,11 +73,8 @@ function open(payload: unknown): void {
   }
 }
 
-/** Tells the service where to push to, and follows what it pushes. */
-export async function uniPushInit(): Promise<void> {
-  void clearNotices()
-  onPushReceive(receive)
-  onPushTap(open)
+/** Tells the service that this phone takes the pushes of whoever is signed in. */
+export async function takePushes(): Promise<void> {
   let cids: string
   try {
     cids = await getPushClientId()
@@ -81,5 +82,19 @@ export async function uniPushInit(): Promise<void> {
     return console.warn('No pushes will come', error)
   }
   store.set('pushClientId', cids)
-  if (store.get('userId')) await generalApi.editUser({ cids }, aside)
+  if (isAnyoneIn()) await generalApi.editUser({ cids }, aside)
+}
+
+/** Ends the pushes of the user who is about to sign out. */
+export function endPushes(): void {
+  void generalApi.editUser({ cids: '' }, quietly)
+  void clearNotices()
+}
+
+/** Follows what the service pushes. */
+export function uniPushInit(): Promise<void> {
+  void clearNotices()
+  onPushReceive(receive)
+  onPushTap(open)
+  return takePushes()
 }

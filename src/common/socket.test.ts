@@ -67,14 +67,48 @@ test('a connection made meanwhile is not undone by a reconnect that was waiting'
   expect(live().map(({ url }) => url)).toEqual(['ws://x/new'])
 })
 
-test('nine failures of a run reconnect after a second each, the tenth does not', () => {
-  for (let failure = 1; failure <= 12; failure++) {
-    last().fail()
-    vi.advanceTimersByTime(1000)
+test('nine reconnects follow a second after their failure, then one each half minute while the app is in front', () => {
+  const failFor = (seconds: number) => {
+    const before = FakeSocket.all.length
+    for (let second = 0; second < seconds; second++) {
+      if (last().readyState !== 3) last().fail()
+      vi.advanceTimersByTime(1000)
+    }
+    return FakeSocket.all.length - before
   }
-  expect(FakeSocket.all).toHaveLength(10)
-  client.createWebSocket('ws://x/shown')
-  expect(last().url).toBe('ws://x/shown')
+  expect(failFor(20)).toBe(9)
+  expect(failFor(60)).toBe(2)
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true)
+  expect(failFor(60)).toBe(0)
+  isHidden.mockRestore()
+
+  // A connection that breaks at once restores nothing, one that has held does.
+  client.connect()
+  last().open()
+  expect(failFor(20)).toBe(0)
+  client.connect()
+  last().open()
+  vi.advanceTimersByTime(30000)
+  expect(failFor(20)).toBe(9)
+})
+
+test('a closed connection is made anew at once when something is sent or the phone is online, an open one is left', async () => {
+  const socket = await import('./socket')
+  socket.startSocket()
+  const { $ws } = socket
+  for (const wake of [
+    () => void $ws.untilOpen(),
+    () => void $ws.webSocketSendMsg({ messageType: '1' }),
+    () => void dispatchEvent(new Event('online')),
+  ]) {
+    last().fail()
+    const before = FakeSocket.all.length
+    wake()
+    expect(FakeSocket.all).toHaveLength(before + 1)
+    last().open()
+    wake()
+    expect(FakeSocket.all).toHaveLength(before + 1)
+  }
 })
 
 test('a heartbeat keeps the connection, and a message tells whether it went out', () => {

@@ -11,13 +11,14 @@ export interface SocketMessage {
 export type MessageCallback = (message: SocketMessage) => void
 
 const handshakeTimeout = 60000
-const mostReconnects = 10
-/** Counts over the whole run, however long the connections in between lasted. */
-let reconnectCount = 1
+/** So many reconnects follow a second after their failure, the others after half a minute. */
+const quickReconnects = 9
 
 /** The service's WebSocket. One connection is live at a time: the one made last. */
 export class SocketClient {
   private lockReconnect = false
+  /** Since a connection has last held for a heartbeat. */
+  private reconnectCount = 0
   private reconnectTimer?: ReturnType<typeof setTimeout>
   private handshakeTimer?: ReturnType<typeof setTimeout>
   private wsUrl = ''
@@ -53,6 +54,12 @@ export class SocketClient {
     return true
   }
 
+  /** Connects the user at once, unless that connection is open or on its way. */
+  connect(): void {
+    const address = userAddress()
+    if (!this.ws || this.wsUrl !== address) this.createWebSocket(address)
+  }
+
   /** Makes this callback the only receiver of messages. It stays until another one takes its place. */
   getWebSocketMsg(callback: MessageCallback): void {
     this.globalCallback = callback
@@ -64,9 +71,10 @@ export class SocketClient {
     return () => void this.openListeners.delete(run)
   }
 
-  /** Gives a connection that is being made a moment to open: every return to the app makes a new one. */
+  /** Before something is sent: connects where that is needed, and gives the connection a moment to open. */
   async untilOpen(): Promise<void> {
-    if (this.ws?.readyState !== WebSocket.CONNECTING) return
+    this.connect()
+    if (this.ws?.readyState === WebSocket.OPEN) return
     let forget = () => {}
     await new Promise<void>((resolve) => {
       forget = this.onOpen(resolve)
@@ -78,6 +86,7 @@ export class SocketClient {
   /** Tells whether the record went out; nothing is queued or sent again. */
   webSocketSendMsg(record: object): boolean {
     const isSent = this.send(JSON.stringify(record))
+    if (!isSent) this.connect()
     this.writeToScreen(isSent ? '消息发送成功' : '消息发送失败')
     return isSent
   }
@@ -127,7 +136,8 @@ export class SocketClient {
   private startHeartbeat(): void {
     this.stopHeartbeat()
     this.heartbeatTimer = setInterval(() => {
-      if (!this.send(this.heartbeatMessage)) this.reconnect(this.wsUrl)
+      if (this.send(this.heartbeatMessage)) this.reconnectCount = 0
+      else this.reconnect(this.wsUrl)
     }, this.heartbeatInterval)
   }
 
@@ -140,12 +150,13 @@ export class SocketClient {
     if (this.lockReconnect) return
     this.drop()
     this.lockReconnect = true
-    if (reconnectCount >= mostReconnects) {
-      this.writeToScreen('WebSocket当前已经重试最大次数，依旧无法连接，不在重试，请检查网络是否正常')
-      return
-    }
-    this.writeToScreen(`WebSocket当前重试次数 ${++reconnectCount}`)
-    this.reconnectTimer = setTimeout(() => this.createWebSocket(address), 1000)
+    this.writeToScreen(`WebSocket当前重试次数 ${++this.reconnectCount}`)
+    const isQuick = this.reconnectCount <= quickReconnects
+    // In the background only the quick ones go on: every return to the app connects anew.
+    this.reconnectTimer = setTimeout(
+      () => (isQuick || !document.hidden) && this.createWebSocket(address),
+      isQuick ? 1000 : 30000,
+    )
   }
 
   private writeToScreen(text: string): void {
@@ -173,4 +184,5 @@ export let $ws: SocketClient
 
 export function startSocket(): void {
   $ws = new SocketClient()
+  addEventListener('online', () => $ws.connect())
 }

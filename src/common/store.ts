@@ -1,11 +1,31 @@
-import type { Provider } from '@/platform/payment'
+import type { ApplePurchase, Provider } from '@/platform/payment'
 import { secretStore } from '@/platform/store'
 import type { UserRecord } from './api/account'
+import type { PayType } from './api/payment'
 
 /** An option as pickers and choosers show it. */
 export interface Choice {
   value: string
   label: string
+}
+
+/** A payment from when its provider is asked for the money until the service has accepted it. */
+export interface NotedPayment {
+  /** The service's, or our own for a purchase from Apple. */
+  orderNo: string
+  userId: string
+  provider: Provider
+  payType: PayType
+  /** The tier or the course. */
+  memberId: string
+  /** ms; when the provider was asked. */
+  time: number
+  /** The provider has taken the money. Until then nobody knows. */
+  isPaid?: boolean
+  /** What Apple was asked for. */
+  apple?: ApplePurchase
+  /** The membership's end before the first report to Apple's tier. */
+  endTime?: string
 }
 
 /**
@@ -51,6 +71,8 @@ interface Kept {
   'jgCompulsory': string
   'jgTypeId': string
   'jgTypeName': string
+  /** The institution in which these were chosen. */
+  'jgScopeOf': string
 
   // Home tab
   /** "1": the course filter was set, and the home tab has yet to follow. */
@@ -93,8 +115,8 @@ interface Kept {
   'pkUid': string
   'pkUidSubject': string
 
-  /** Payments that the service has yet to hear of, by user and product. */
-  'device.paidOrders': Record<string, { provider: Provider; orderNo?: string } | undefined>
+  /** Payments that the service has yet to accept, by their numbers. */
+  'device.paidOrders': Record<string, NotedPayment>
 
   'theme': 'light' | 'dark'
   'platform': string
@@ -105,15 +127,9 @@ interface Kept {
   'currentTalkObjectUserId': string
   /** "1": a chat was opened. */
   'isClickToTalkPage': string
-  /** "1": the history of the chat below was cleared. */
-  'isPriviteClear': string
-  'isGroupClear': string
   /** The yuan of a red packet that the next chat page sends. */
   'redAmount': string
   'redAmountGroup': string
-  /** The red packet that was just opened. */
-  'redId': string
-  'redIdGroup': string
   /** The group that the user has just left. */
   'exitGroupId': string
   /** The keyword of a list of questions, kept while one of them is open. */

@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
 import { isDone } from './api/call'
@@ -5,6 +6,7 @@ import { chatApi } from './api/chat'
 import { coalesce } from './calls'
 import { $ws, userAddress, type MessageCallback } from './socket'
 import { store, watchSignIn } from './store'
+import { sleep } from './timers'
 
 const messagesTab = 3
 
@@ -17,10 +19,16 @@ export function badgeText(count: unknown): string {
 
 export const removeUnreadMessageBadge = (): void => removeTabBadge(messagesTab)
 
-let readMarks = Promise.resolve()
+let readMarks: Promise<unknown> = Promise.resolve()
 
-/** Whoever counts unread messages waits for this, or would count those that the user has just read. */
-export const afterReadMarks = (): Promise<void> => readMarks
+/**
+ * Whoever counts unread messages waits for this, or would count those that the user has just read. A mark holds it up
+ * for two seconds at most.
+ */
+export const afterReadMarks = (): Promise<unknown> => readMarks
+
+/** Counts the marks for which nobody has waited: what was read before them is out of date. */
+export const lateReadMarks = ref(0)
 
 async function readBadge(): Promise<void> {
   await readMarks
@@ -40,8 +48,14 @@ async function readBadge(): Promise<void> {
 export const updateUnreadMessageBadge = coalesce(readBadge)
 
 /** Takes the call that marks a conversation read. The badge follows it. */
-export function noteReadMark(mark: Promise<unknown>): void {
-  readMarks = Promise.allSettled([readMarks, mark]).then(() => undefined)
+export async function noteReadMark(mark: Promise<unknown>): Promise<void> {
+  const arrival = Promise.allSettled([mark])
+  const inTime = Promise.race([arrival, sleep(2000)])
+  readMarks = Promise.all([readMarks, inTime])
+  void updateUnreadMessageBadge()
+  if (await inTime) return
+  await arrival
+  lateReadMarks.value++
   void updateUnreadMessageBadge()
 }
 

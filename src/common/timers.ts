@@ -3,6 +3,10 @@ import { useHasEnded } from './mixins/ended'
 
 export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
 
+/** Until the next frame is painted: what is heavy then holds it up no more. */
+export const afterFrame = (): Promise<void> =>
+  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+
 /** One timer, which ends with the calling component. Whatever it is set to takes the place of what it waited for. */
 export function useTimer() {
   let id: ReturnType<typeof setTimeout> | undefined

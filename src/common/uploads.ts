@@ -1,23 +1,19 @@
-import { toast } from '@/framework'
+import { hideLoading, toast } from '@/framework'
 import { refusalText, type ApiReply, type FileArgument } from './api/call'
-import { keepLoading } from './dialogs'
-import { CallFailure } from './request'
+import { keepLoading, showModal } from './dialogs'
+import { isRefusal } from './request'
 
-/** One after the other: nine photos at once would share a weak line until each runs out of time. */
-async function sendInTurn<Picture>(pictures: Picture[], send: (picture: Picture) => Promise<unknown>) {
-  const lost: Picture[] = []
-  let reason = ''
-  for (const picture of pictures) {
-    try {
-      await send(picture)
-    } catch (failure) {
-      lost.push(picture)
-      const refusal = failure instanceof CallFailure && failure.data
-      reason = refusal ? refusalText(refusal) : '网络异常，请稍后再试'
-      keepLoading()
-    }
+const lineFault = '网络异常，请稍后再试'
+
+/** Why a picture did not get through; nothing when it did. */
+async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
+  try {
+    await sending
+    return undefined
+  } catch (failure) {
+    keepLoading()
+    return isRefusal(failure) ? refusalText(failure.data) : lineFault
   }
-  return { lost, reason }
 }
 
 /**
@@ -28,9 +24,61 @@ export async function uploadPictures<Picture extends FileArgument>(
   pictures: Picture[],
   send: (picture: Picture) => Promise<ApiReply>,
 ): Promise<Picture[]> {
-  const { lost, reason } = await sendInTurn(pictures, send)
+  const lost: Picture[] = []
+  let reason = ''
+  // One after the other: nine photos at once would share a weak line until each runs out of time.
+  for (const picture of pictures) {
+    const fault = await faultOf(send(picture))
+    if (!fault) continue
+    lost.push(picture)
+    reason = fault
+  }
   if (reason) toast(reason, { duration: 2000 })
   return lost
+}
+
+/** ms; when a picture has been lost after so long, the line is silent, and the next ones would be as slow. */
+const patience = 30000
+
+/**
+ * Creates a record once, although the reply may get lost on the way: `find` then asks whether the service
+ * has the record, and gives what that reply would have said.
+ */
+export function createsOnce<Fields, Id>(
+  create: (fields: Fields) => Promise<ApiReply<Id>>,
+  find: (fields: Fields) => Promise<ApiReply<Id> | undefined>,
+): (fields: Fields) => Promise<ApiReply<Id>> {
+  let mayExist = false
+
+  async function findLost(fields: Fields): Promise<ApiReply<Id> | undefined> {
+    const found = mayExist ? await find(fields) : undefined
+    mayExist = false
+    return found
+  }
+
+  return async (fields) => {
+    const earlier = await findLost(fields)
+    if (earlier) return earlier
+    try {
+      return await create(fields)
+    } catch (failure) {
+      if (isRefusal(failure)) throw failure
+      mayExist = true
+      keepLoading()
+      const found = await findLost(fields)
+      if (found) return found
+      toast(lineFault, { duration: 3000 })
+      throw failure
+    }
+  }
+}
+
+interface Unfinished {
+  id: string
+  text: string
+  /** Every picture that the record was ever given, so that each keeps its first place. */
+  order: string[]
+  arrived: Set<string>
 }
 
 /**
@@ -41,39 +89,66 @@ export async function uploadPictures<Picture extends FileArgument>(
  *
  *   const send = sendsWithPictures(userApi.addSuggestion, (id, path) => userApi.addSuggestionImg({ id }, path))
  *   const isWhole = await withLoading(() => send({ content }, paths), '提交中~')
+ *
+ * With `remove` an unfinished record makes way for a new one when its fields have changed, or when a
+ * picture that had arrived was taken out.
  */
 export function sendsWithPictures<Fields>(
   create: (fields: Fields) => Promise<ApiReply<string | number>>,
   upload: (id: string, path: string, about: { orderNum: number; fields: Fields }) => Promise<ApiReply>,
+  remove?: (id: string) => Promise<unknown>,
 ) {
-  /** `order` holds every picture that the record was ever given, so that each keeps its first place. */
-  let unfinished: { id: string; text: string; order: string[]; arrived: Set<string> } | undefined
+  let unfinished: Unfinished | undefined
 
   function forget(id: string): void {
     if (unfinished?.id === String(id)) unfinished = undefined
   }
 
+  async function makeWay(text: string, paths: string[]): Promise<void> {
+    if (!unfinished || !remove) return
+    if (unfinished.text === text && [...unfinished.arrived].every((path) => paths.includes(path))) return
+    await remove(unfinished.id).catch((failure) => {
+      // The service refuses to remove what is gone already.
+      if (!isRefusal(failure)) throw failure
+    })
+    unfinished = undefined
+  }
+
   async function send(fields: Fields, paths: string[]): Promise<boolean> {
     const text = JSON.stringify(fields)
+    await makeWay(text, paths)
     if (unfinished?.text !== text) {
-      const { obj } = await create(fields)
-      unfinished = obj ? { id: String(obj), text, order: [], arrived: new Set() } : undefined
+      const id = String((await create(fields)).obj ?? '')
+      // A record that exists and was only changed keeps its id, and the pictures that it has.
+      const { order, arrived } = unfinished?.id === id ? unfinished : { order: [], arrived: new Set<string>() }
+      unfinished = id ? { id, text, order, arrived } : undefined
     }
-    if (!unfinished) return true
+    if (!unfinished) {
+      if (paths.length) await tellWithoutPictures()
+      return true
+    }
 
     const { id, order, arrived } = unfinished
     order.push(...paths.filter((path) => !order.includes(path)))
-    const { reason } = await sendInTurn(
-      paths.filter((path) => !arrived.has(path)),
-      async (path) => {
-        await upload(id, path, { orderNum: order.indexOf(path), fields })
-        arrived.add(path)
-      },
-    )
+    let reason = ''
+    for (const path of paths.filter((path) => !arrived.has(path))) {
+      const start = Date.now()
+      const fault = await faultOf(upload(id, path, { orderNum: order.indexOf(path), fields }))
+      if (!fault) arrived.add(path)
+      else reason = fault
+      if (fault && Date.now() - start > patience) break
+    }
     if (reason) toast(`上传失败：${reason}`, { duration: 3000 })
     else unfinished = undefined
     return !reason
   }
 
   return Object.assign(send, { forget })
+}
+
+/** The record can't take its pictures: its id is not known. */
+async function tellWithoutPictures(): Promise<void> {
+  // The overlay would keep the user from closing the modal.
+  hideLoading()
+  await showModal('内容已提交，但图片没有上传成功~')
 }

@@ -29,4 +29,6 @@ test('a record survives the one decoding of an address and its own', () => {
   const record = { name: '50% off & more', tags: ['%25'] }
   expect(decodeParam(decodeURIComponent(encodeParam(record)))).toEqual(record)
   expect(decodeParam('没有记录')).toBe('没有记录')
+  expect(decodeParam('null')).toBeUndefined()
+  expect(decodeParam('{"mine":null,"id":"7"}')).toStrictEqual({ id: '7' })
 })

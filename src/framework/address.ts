@@ -24,10 +24,10 @@ export function decodeText(text: string): string {
   }
 }
 
-/** Reads a record from a value that was decoded once; gives an unreadable one back unchanged. */
+/** Reads a record from a value that was decoded once; gives an unreadable one back unchanged. A null counts as absent. */
 export function decodeParam(text: string): unknown {
   try {
-    return JSON.parse(decodeURIComponent(text))
+    return JSON.parse(decodeURIComponent(text), (_, value) => value ?? undefined)
   } catch {
     return text
   }

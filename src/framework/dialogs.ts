@@ -1,4 +1,4 @@
-import { closeDialog, closeToast, showToast as openToast, showDialog } from 'vant'
+import { closeDialog, closeToast, showDialog, showToast, type ToastOptions as WidgetOptions } from 'vant'
 import 'vant/es/dialog/style'
 import 'vant/es/toast/style'
 import { ref, shallowRef } from 'vue'
@@ -64,6 +64,9 @@ export function modal(options: ModalOptions): Promise<ModalResult> {
 }
 
 let isLoading = false
+
+/** The widget takes itself for a dialog. It is read out as it comes, and takes no focus. */
+const openToast = (options: WidgetOptions) => showToast({ ...{ role: 'alert', tabindex: -1 }, ...options })
 
 export interface ToastOptions {
   duration?: number

@@ -5,6 +5,8 @@ import { pages, type HandBack, type PagePath, type PageRow, type QueryOf } from 
 interface PageEvents {
   /** It comes to the front: opened, uncovered, or with the whole app. */
   show: () => void
+  /** The user comes to it from another page, not from another app. */
+  enter: () => void
   /** Another page covers it, or the app leaves the front. */
   hide: () => void
   /** The user wants to leave. Answering false keeps the page. */
@@ -65,6 +67,7 @@ export function makePage(path: string, query: Record<string, unknown>, key?: str
     scrollToTop: () => undefined,
     listeners: {
       show: new Set(),
+      enter: new Set(),
       hide: new Set(),
       backPress: new Set(),
       pullDownRefresh: new Set(),
@@ -96,6 +99,12 @@ export function onPageShow(run: () => void): void {
   onMounted(() => page.shown && run())
 }
 
+/** As `onPageShow`, but a glance at another app changes nothing. */
+export function onPageEnter(run: () => void): void {
+  const page = listen('enter', run)
+  onMounted(() => page.shown && run())
+}
+
 export const onPageHide = (run: () => void): void => void listen('hide', run)
 
 /**
@@ -123,7 +132,7 @@ export function onHandBack(take: (record: Partial<HandBack>) => void): void {
   })
 }
 
-export function tell(page: Page | undefined, name: 'show' | 'hide' | 'reachBottom' | 'barButton'): void {
+export function tell(page: Page | undefined, name: 'show' | 'enter' | 'hide' | 'reachBottom' | 'barButton'): void {
   page?.listeners[name].forEach((run) => run())
 }
 

@@ -92,6 +92,7 @@ function become(next: Page[], move: 'slide' | 'none'): void {
   if (before !== top) {
     top.shown = true
     tell(top, 'show')
+    tell(top, 'enter')
   }
   void followStack()
 }
@@ -154,10 +155,18 @@ export function reopen(address: string, keepsUsed = false): boolean {
   return true
 }
 
-/** Opens an address that comes from outside, such as a link; false when it names no page. */
-export function openAddress(address: string, how: 'open' | 'redirect' = 'open'): boolean {
+const enter = (target: Target): boolean => show(target, isTab(target.path) ? 'switchTab' : 'open')
+
+/** Opens an address that anybody may have written, such as a link; false when it names no page for that. */
+export function openAddress(address: string): boolean {
   const target = readAddress(address)
-  return !!target && show(target, isTab(target.path) ? 'switchTab' : how)
+  return !!target && !pages.table[target.path].isInner && enter(target)
+}
+
+/** The address line is the user's own: it opens every page. */
+function openEntered(address: string): boolean {
+  const target = readAddress(address)
+  return !!target && enter(target)
 }
 
 /** Goes back without asking. From the only page of the stack it leads to the home tab. */
@@ -219,12 +228,12 @@ export function startStack(): void {
       const known = new Map([...stack, ...tabPages].map((page) => [page.key, page]))
       const found = entries?.filter(isOfPage).map((entry) => known.get(entry.key) ?? pageOf(entry))
       if (found?.every((page) => page !== undefined)) become(found, 'none')
-      else if (entries || !openAddress(address)) void followStack()
+      else if (entries || !openEntered(address)) void followStack()
     },
   })
   const found = remembered?.filter(isOfPage).map(pageOf)
   if (found?.length && found.every((page) => page !== undefined)) become(found, 'none')
-  else if (!openAddress(location.hash)) switchTab(homePath() as PagePath)
+  else if (!openEntered(location.hash)) switchTab(homePath() as PagePath)
 
   watch(hasOverlay, followStack)
   onBackKey(() => void pressBack())

@@ -29,11 +29,13 @@ interface PageOptions {
   /** The page draws its own bar. */
   bar?: 'custom'
   barColor?: string
-  /** An icon at the right end of the native bar. */
-  barButton?: string
+  /** At the right end of the native bar. */
+  barButton?: { name: string; icon: string }
   pullDownRefresh?: boolean
   /** Query values that no address and no history may hold, such as an ID number. A reload finds the page without them. */
   inMemory?: string[]
+  /** Shows what it is told, such as a price: no link of other people opens it, only the app's own pages. */
+  isInner?: boolean
   /** A root page with its place in the tab bar. */
   tab?: { text: string; icon: string; selectedIcon: string }
 }

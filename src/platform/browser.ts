@@ -35,7 +35,7 @@ export interface BrowserPhone {
   done: Partial<Record<Operation, unknown>>
   /** Plays Android's first start, which waits for the user's consent. */
   isFirstRun?: boolean
-  /** Plays a provider that can't say whether the money is taken. */
+  /** Plays a provider that can't say yet whether the money is taken. The window's event "payment" brings its answer. */
   isPaymentOpen?: boolean
   /** Plays a screen recording. The window's event "screenrecording" tells the app of a change. */
   isRecorded?: boolean

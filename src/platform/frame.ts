@@ -7,6 +7,8 @@ function webAddress(url: string): URL | undefined {
   }
 }
 
+export const isBesideApp = (url: string): boolean => webAddress(url)?.origin === location.origin
+
 /**
  * Shows a web page in a frame and passes on what it sends with `parent.postMessage`. An address that is
  * neither http nor https leaves the frame blank. Gives the function that ends the listening.

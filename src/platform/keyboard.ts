@@ -10,6 +10,13 @@ export async function showKeyboard(field?: { focus(): void } | null): Promise<vo
   if (platform === 'android') await (await plugin()).Keyboard.show()
 }
 
+/** Before a field is emptied: the keyboard would put the word that it is still composing back into it. */
+export function endComposing(): void {
+  const field = document.activeElement as HTMLElement | null
+  field?.blur()
+  field?.focus()
+}
+
 export async function hideKeyboard(): Promise<void> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   if (platform !== 'web') await (await plugin()).Keyboard.hide()

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { buyFromApple, hasProvider, PaymentOpen, payWithAlipay, payWithWeChat } from './payment'
+import { buyFromApple, hasProvider, PaymentOpen, payWithAlipay, payWithWeChat, takeUpFromApple } from './payment'
 import type { WeChatOrder } from './weChat'
 
 const { native, app } = vi.hoisted(() => ({
@@ -70,4 +70,9 @@ test.each([
   expect(native.buy).toHaveBeenCalledTimes(id === 'new' ? 1 : 0)
   expect(native.finish).toHaveBeenCalledExactlyOnceWith({ id })
   expect(keep).toHaveBeenCalledBefore(native.finish)
+
+  vi.clearAllMocks()
+  await takeUpFromApple({ productId: 'year', username: '林' }, keep)
+  expect(keep).toHaveBeenCalledTimes(id === 'old' ? 1 : 0)
+  expect(native.buy).not.toHaveBeenCalled()
 })

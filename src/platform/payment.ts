@@ -12,16 +12,16 @@ interface AlipayPlugin {
   pay(options: { order: string }): Promise<{ resultStatus: string }>
 }
 
-interface Purchase {
+export interface ApplePurchase {
   productId: string
   username: string
 }
 
 interface AppleStorePlugin {
   isThere(): Promise<{ isThere: boolean }>
-  buy(purchase: Purchase): Promise<{ id: string }>
+  buy(purchase: ApplePurchase): Promise<{ id: string }>
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
-  unfinished(): Promise<{ transactions: (Purchase & { id: string })[] }>
+  unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
 }
 
@@ -39,19 +39,35 @@ export async function hasProvider(provider: Provider): Promise<boolean> {
 /** The provider hasn't said whether the money is taken: it may be. */
 export class PaymentOpen extends Error {}
 
-async function payInBrowser(provider: Provider, title: string, order: unknown): Promise<void> {
-  const isPaid = await ask({ title, text: '演示付款，不会产生扣款', answers: ['取消', '确认支付'] })
-  if (!isPaid) throw new Error('The payment was cancelled')
-  if (isPaymentOpen()) throw new PaymentOpen('The browser plays a payment without a result')
-  play('pay', { provider, order })
-}
-
 /** Runs `keep` or `drop` at the provider's answer, and neither while that leaves the payment open. */
-const settled = (paying: Promise<void>, keep: () => void, drop: () => void) =>
+const settled = (paying: Promise<unknown>, keep: () => void, drop: () => void) =>
   paying.then(keep, (error) => {
     if (!(error instanceof PaymentOpen)) drop()
     throw error
   })
+
+/**
+ * Plays the provider's own screen. With `isPaymentOpen` of the browser's phone, the answer comes with the window's
+ * event "payment". The stand-in service counts what is taken.
+ */
+async function payInBrowser(
+  provider: Provider,
+  title: string,
+  order: unknown,
+  ...answer: [keep: () => void, drop: () => void]
+): Promise<void> {
+  const isAgreed = await ask({ title, text: '演示付款，不会产生扣款', answers: ['取消', '确认支付'] })
+  async function takeMoney(): Promise<void> {
+    if (!isAgreed) throw new Error('The payment was cancelled')
+    play('pay', { provider, order })
+    await fetch('/_control/charge', { method: 'POST', body: JSON.stringify({ provider, order }) }).catch(
+      () => undefined,
+    )
+  }
+  if (!isAgreed || !isPaymentOpen()) return settled(takeMoney(), ...answer)
+  addEventListener('payment', () => void settled(takeMoney(), ...answer).catch(() => undefined), { once: true })
+  throw new PaymentOpen('The browser plays a provider that answers later')
+}
 
 const untilBack = (paying: Promise<void>) => answerOf(paying, new PaymentOpen('The user came back without an answer'))
 
@@ -61,7 +77,7 @@ const untilBack = (paying: Promise<void>) => answerOf(paying, new PaymentOpen('T
  * An answer after that runs `keep` or `drop` all the same.
  */
 export async function payWithWeChat(order: WeChatOrder, keep: () => void, drop = () => {}): Promise<void> {
-  if (platform === 'web') return settled(payInBrowser('wxpay', '微信支付', order), keep, drop)
+  if (platform === 'web') return payInBrowser('wxpay', '微信支付', order, keep, drop)
   await untilBack(settled(WeChat.pay(order), keep, drop))
 }
 
@@ -77,23 +93,34 @@ async function askAlipay(order: string): Promise<void> {
 
 /** As `payWithWeChat`. */
 export async function payWithAlipay(order: string, keep: () => void, drop = () => {}): Promise<void> {
-  if (platform === 'web') return settled(payInBrowser('alipay', '支付宝', order), keep, drop)
+  if (platform === 'web') return payInBrowser('alipay', '支付宝', order, keep, drop)
   const paying = settled(askAlipay(order), keep, drop)
   // On Android the kit always answers.
   await (platform === 'ios' ? untilBack(paying) : paying)
+}
+
+/** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved it since. */
+async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
+  const { transactions } = await AppleStore.unfinished()
+  return transactions.find((one) => one.productId === productId && (!one.username || one.username === username))
 }
 
 /**
  * As `payWithWeChat`. Apple holds a paid transaction until it is finished, which happens only after `keep` has noted
  * it. One that an earlier run paid and couldn't note is taken in place of a new one.
  */
-export async function buyFromApple(purchase: Purchase, keep: () => void): Promise<void> {
-  if (platform === 'web') return payInBrowser('appleiap', 'App Store', purchase).then(keep)
-  const { transactions } = await AppleStore.unfinished()
-  const paid = transactions.find(
-    ({ productId, username }) => productId === purchase.productId && (!username || username === purchase.username),
-  )
-  const { id } = paid ?? (await AppleStore.buy(purchase))
-  keep()
+export async function buyFromApple(purchase: ApplePurchase, keep: () => void, drop = () => {}): Promise<void> {
+  if (platform === 'web') return payInBrowser('appleiap', 'App Store', purchase, keep, drop)
+  const buying = findPaid(purchase).then((paid) => paid ?? AppleStore.buy(purchase))
+  await settled(buying, keep, drop)
+  const { id } = await buying
   await AppleStore.finish({ id })
+}
+
+/** For a purchase during which the app was ended: runs `keep` if Apple has taken the money. */
+export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void): Promise<void> {
+  const paid = platform === 'web' ? undefined : await findPaid(purchase)
+  if (!paid) return
+  keep()
+  await AppleStore.finish({ id: paid.id })
 }

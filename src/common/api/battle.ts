@@ -75,7 +75,7 @@ export interface RoomSettings {
   visitingName: string
 }
 
-export interface PkRoom extends RoomSettings, Player {
+export interface PkRoom extends Partial<RoomSettings>, Player {
   id: string
   type: PkType
   typeId: string

@@ -22,6 +22,10 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['* 一\n* 二', '<li>二</li>'],
     ['[题](https://a.cn/?b=1&c=2)', '<a href="https://a.cn/?b=1&amp;c=2">题</a>'],
     ['500~550分，$a$~$b$', '500~550分，$a$~$b$'],
+    ['2*3*4=24，a*b*c', '2*3*4=24，a*b*c'],
+    ['C# 和 Java，F## 调', 'C# 和 Java，F## 调'],
+    ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
+    ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
   ])('%j', (text, html) => expect(convert(text)).toContain(html))
 
   test.each([
@@ -36,6 +40,12 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     expect(
       convert(text).replace(/<\/?(p|pre|code)( class="[\w -]*")?>|<a href="https:[^"]*">|<\/a>/g, ''),
     ).not.toContain('<')
+  })
+
+  test.each(['[', '\\[', '\\(', '(\\', '`', '```'])('%j without an end, again and again, takes no time', (part) => {
+    const start = performance.now()
+    convert(part.repeat(150000 / part.length))
+    expect(performance.now() - start).toBeLessThan(5000)
   })
 
   test('a copy reads as the text does', () => {

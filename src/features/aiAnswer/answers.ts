@@ -21,6 +21,8 @@ export interface AnswerBoard {
   addWhole?(answer: AiAnswerReply): void
   change(id: string, change: { message?: string; think?: string; isGrowing?: boolean }): void
   remove(id: string): void
+  /** After a broken line: true when the service has finished the answer all the same, and it stands on the board. */
+  findLost?(): Promise<boolean>
 }
 
 /** Streams the answer to a question. Gives the service's id of it, when it has come to its end. */
@@ -40,6 +42,8 @@ export function useAnswers(board: AnswerBoard) {
   const hasEnded = useHasEnded()
 
   const tellFailure = (text?: string) => hasEnded() || toast(text || '请求失败，请重试')
+
+  const tellUnlessFound = async () => (await board.findLost?.()) || tellFailure()
 
   /** Settles when all of the answer stands. */
   async function show(answer: AiAnswerReply): Promise<void> {
@@ -77,7 +81,7 @@ export function useAnswers(board: AnswerBoard) {
     })
     if (last.text || last.think) board.change(id, { isGrowing: false })
     else board.remove(id)
-    if (outcome === 'failed') tellFailure()
+    if (outcome === 'failed') await tellUnlessFound()
     return outcome === 'finished' ? last.messageId : undefined
   }
 
@@ -101,7 +105,7 @@ export function useAnswers(board: AnswerBoard) {
         })
       })
     } catch (failure) {
-      if (!isRefusal(failure)) tellFailure()
+      if (!isRefusal(failure)) await tellUnlessFound()
     } finally {
       board.remove(id)
     }

@@ -22,6 +22,15 @@ function proseOf(element: Element): Text[] {
   return texts.filter((text) => !text.parentElement!.closest('pre, code, a'))
 }
 
+/** A formula on a line of its own takes the stop behind it along, which would begin the next line. */
+function keepStop(place: Element, rest: Text): void {
+  const line = place.querySelector('mjx-container[display]')
+  const stop = /^[，。；：、！？,.;:!?]/.exec(rest.data)?.[0]
+  if (!line || !stop) return
+  line.append(stop)
+  rest.deleteData(0, 1)
+}
+
 /** Typesets the formulas of an element that was just drawn. Those made before stand at once, so nothing flickers. */
 export function placeFormulas(element: Element): void {
   for (let text of proseOf(element)) {
@@ -32,7 +41,10 @@ export function placeFormulas(element: Element): void {
       const known = made.get(source)
       const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), { textContent: source })
       piece.replaceWith(place)
-      if (!known) make(place as HTMLElement, source).catch((error) => console.warn(error))
+      const rest = text
+      const finish = () => keepStop(place as Element, rest)
+      if (known) finish()
+      else make(place as HTMLElement, source).then(finish, (error) => console.warn(error))
     }
   }
 }

@@ -1,5 +1,6 @@
 import { escapeHtml } from './shield'
 
+// No rule looks far for an end that may be missing: a text of nothing but beginnings would hold the phone up.
 const rules: [RegExp, (...found: string[]) => string][] = [
   [/(#{1,6})[ \t]+(.*)/g, (_, marks, line) => `<h${marks.length}>${line}</h${marks.length}>`],
   [/\*\*([^*]+)\*\*/g, (_, text) => `<strong>${text}</strong>`],
@@ -7,7 +8,7 @@ const rules: [RegExp, (...found: string[]) => string][] = [
   [/\*(?!\s)([^*]+)\*/g, (_, text) => `<em>${text}</em>`],
   [/^[ \t]*[-*+][ \t]+(.*)/gm, (_, line) => `<li>${line}</li>`],
   [/<li>[^]*<\/li>/, (items) => `<ul>${items}</ul>`],
-  [/\[([^\]]*)\]\((https?:\/\/[^\s()<>]+)\)/gi, (_, text, address) => `<a href="${address}">${text}</a>`],
+  [/\[([^[\]]*)\]\((https?:\/\/[^\s()<>]+)\)/gi, (_, text, address) => `<a href="${address}">${text}</a>`],
   [/\n/g, () => '<p></p>'],
 ]
 
@@ -17,7 +18,7 @@ export function convertSimply(shielded: string): string {
   const codes: string[] = []
   const setAside = (code: string) => `<${codes.push(code) - 1}>`
   const prose = escapeHtml(shielded)
-    .replace(/```([\w+#-]*).*\n([^]*?)(?:```|$)/g, (_, language, code) =>
+    .replace(/```([\w+#-]*)(?![\w+#-])[^`\n]*\n([^]*?)(?:```|$)/g, (_, language, code) =>
       setAside(`<pre><code class="${language}">${code}</code></pre>`),
     )
     .replace(/`([^`<]+)`/g, (_, code) => setAside(`<code>${code}</code>`))

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { adviceTexts, fillTemplate } from './advice'
-import type { Said } from './history'
+import { newerThan, type Said } from './history'
 import { useTalk } from './talk'
 
 type Row = { sendType: string; content: string; createTime: string }
@@ -60,6 +60,20 @@ test('a late history goes in front of what was asked, without repeating it', asy
   await talk.getChatList()
   await talk.getChatList()
   expect(talk.shown()).toBe('0 1 2 3 问 答')
+})
+
+/** Questions are capitals. */
+const said = (letters: string): Said[] =>
+  [...letters].map((message) => ({ id: '', sendType: /[A-Z]/.test(message) ? '1' : '2', message }))
+
+test.each([
+  ['AaB', 'AaBb', 'b'],
+  ['AaB', 'AaB', ''],
+  ['AaB', 'Aa', ''],
+  ['AaA', 'AaAa', 'a'],
+  ['AaBbCcD', 'bCcDd', 'd'],
+])('behind %s the history %s has "%s"', (screen, history, newer) => {
+  expect(newerThan(said(screen), said(history))).toEqual(said(newer))
 })
 
 test.each([

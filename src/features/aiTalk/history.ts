@@ -26,6 +26,25 @@ export function olderRows<Row extends HistoryRow>(rows: Row[], known: Row[]): Ro
   return rows.filter((row) => !keys.has(keyOf(row)) && !(oldest && row.createTime && row.createTime > oldest))
 }
 
+type Words = Pick<Said, 'sendType' | 'message'>
+
+/**
+ * What the history has behind the last message that is on the screen; both are oldest first. Rows have no id to go by,
+ * so each message stands for one row of the same words.
+ */
+export function newerThan<Row extends Words>(said: Words[], history: Row[]): Row[] {
+  const wordsOf = ({ sendType, message }: Words) => sendType + message.trim()
+  const words = said.slice(-history.length).map(wordsOf)
+  let known = 0
+  for (const [place, row] of history.entries()) {
+    const found = words.indexOf(wordsOf(row))
+    if (found < 0) continue
+    words.splice(found, 1)
+    known = place + 1
+  }
+  return history.slice(known)
+}
+
 /** A first page (newest first) that comes late may already hold what was asked while it was on its way. */
 export function withoutEcho<Message extends Said>(found: Message[], said: Message[]): Message[] {
   const asked = said.filter(({ sendType }) => sendType === '1')

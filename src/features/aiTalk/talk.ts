@@ -59,7 +59,8 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     const isFirst = !isLoaded.value
     const older = isFirst ? rows : olderRows(rows, known)
     const shown = new Set(messages.value.map(({ id }) => id))
-    const found = read(older).filter(({ id }) => !shown.has(id))
+    // The service may have stored a message twice.
+    const found = read(older).filter(({ id }) => !shown.has(id) && shown.add(id))
     messages.value = [...(isFirst ? withoutEcho(found, messages.value) : found).reverse(), ...messages.value]
     known.push(...older)
     page++

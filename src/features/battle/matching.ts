@@ -20,6 +20,15 @@ interface Search {
 const newTicket = (): string =>
   Array.from(crypto.getRandomValues(new Uint8Array(32)), (byte) => byte.toString(16).padStart(2, '0')).join('')
 
+/** Farewells to the queue that the service has not answered yet. */
+let leaving: Promise<unknown> | undefined
+
+export function leaveQueue(): void {
+  const all = Promise.allSettled([leaving, generalApi.backPk()])
+  leaving = all
+  void all.then(() => leaving === all && (leaving = undefined))
+}
+
 /** Looks for an opponent while the page lives. Gives the function that takes the match message. */
 export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match: Match) => void {
   const newest = latest()
@@ -55,7 +64,7 @@ export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match:
 
   const askForMatch = () => generalApi.getWait({ uid: store.get(ticketKey) })
 
-  onPageShow(async () => {
+  async function search(): Promise<void> {
     if (!isWaiting) return
     if (!store.get(ticketKey)) return join()
     try {
@@ -66,7 +75,11 @@ export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match:
       console.warn('The kept match could not be read', error)
     }
     if (isWaiting) join()
-  })
+  }
+
+  onPageShow(search)
+  // A slow farewell to an earlier search takes the user out of this one too.
+  void leaving?.then(search)
 
   onConnected(async () => {
     const hasJoined = unsent !== join && !!store.get(ticketKey)

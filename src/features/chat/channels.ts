@@ -23,17 +23,14 @@ export interface Channel {
   key: string
   otherId: string
   maxVoiceSeconds: number
-  /** Under these, other pages leave a cleared history, an opened red packet and one to be sent. */
-  keys: {
-    cleared: 'isPriviteClear' | 'isGroupClear'
-    claimed: 'redId' | 'redIdGroup'
-    amount: 'redAmount' | 'redAmountGroup'
-  }
+  /** Under this key a page leaves the yuan of a red packet to be sent. */
+  amountKey: 'redAmount' | 'redAmountGroup'
   /** A return to the page reloads all that it showed, not only the newest page. */
   reloadsAll: boolean
   /** One page, oldest first. */
   history(page: PageOf): Promise<ChatMessage[]>
   markRead(): Promise<unknown>
+  clear(): Promise<ApiReply>
   withdraw(id: string): Promise<ApiReply>
   /** Whether it went out. */
   send(message: Outgoing): boolean
@@ -61,17 +58,18 @@ const packetQuery = (message: ChatMessage, userObj: PacketSender) => ({
   userObj,
 })
 
-export const privateChannel = (otherId: string, otherName: () => string): Channel => ({
+export const privateChannel = (otherId: string, otherName = () => ''): Channel => ({
   key: `user ${otherId}`,
   otherId,
   maxVoiceSeconds: 60,
-  keys: { cleared: 'isPriviteClear', claimed: 'redId', amount: 'redAmount' },
+  amountKey: 'redAmount',
   reloadsAll: false,
   async history(page) {
     const { data = [] } = await chatApi.getMyChatByPeople({ ...page, otherId })
     return data.map(fromPrivateRow).reverse()
   },
   markRead: () => chatApi.readChat({ otherId }),
+  clear: () => chatApi.removeChatPeople({ otherId }),
   withdraw: (id) => chatApi.backChat({ id }),
   send: ({ type, content, time, fileName, id, money }) =>
     $ws.webSocketSendMsg({
@@ -104,7 +102,7 @@ export const groupChannel = (groupId: string): Channel => ({
   key: `group ${groupId}`,
   otherId: groupId,
   maxVoiceSeconds: 180,
-  keys: { cleared: 'isGroupClear', claimed: 'redIdGroup', amount: 'redAmountGroup' },
+  amountKey: 'redAmountGroup',
   reloadsAll: true,
   async history(page) {
     const { data = [] } = await chatApi.getMyChatByGroup({ ...page, groupId })
@@ -112,6 +110,7 @@ export const groupChannel = (groupId: string): Channel => ({
     return data.map((row) => fromGroupRow(row, myId)).reverse()
   },
   markRead: () => chatApi.readChatGroup({ groupId }),
+  clear: () => chatApi.removeChatGroup({ groupId }),
   withdraw: (id) => chatApi.backChatGroup({ id }),
   send: (message) => $ws.webSocketSendMsg({ messageType: '5', userId: store.get('userId'), groupId, ...message }),
   receive(socketMessage) {

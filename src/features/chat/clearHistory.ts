@@ -1,13 +1,12 @@
-import type { ApiReply } from '@/common/api/call'
 import { showModal2, withRefusalText } from '@/common/common'
-import { store } from '@/common/store'
 import { toast } from '@/framework'
 import type { Channel } from './channels'
+import { chatNews } from './news'
 
-/** Asks, clears, and leaves word for the chat page below under its key. */
-export async function clearHistory(remove: () => Promise<ApiReply>, key: Channel['keys']['cleared']): Promise<void> {
+/** Asks, clears, and tells the chat if it is open. */
+export async function clearHistory({ key, clear }: Channel): Promise<void> {
   if (!(await showModal2('确定删除聊天记录吗', '提示'))) return
-  await withRefusalText(remove(), '删除失败')
-  store.set(key, '1')
+  await withRefusalText(clear(), '删除失败')
+  chatNews.emit('cleared', key)
   toast('已清空')
 }

@@ -5,10 +5,11 @@ import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
 import { noteReadMark } from '@/common/tabPage'
 import { onPageHide, onPageShow, usePage } from '@/framework'
-import type { Channel, Outgoing } from './channels'
+import { isOpened, type Channel, type Outgoing } from './channels'
 import { pageSize, useMessageLog } from './messageLog'
 import { toMessage, type ChatMessage } from './messages'
-import { onPosted, postTo } from './posting'
+import { chatNews } from './news'
+import { postTo } from './posting'
 
 export type Conversation = ReturnType<typeof useConversation>
 
@@ -19,21 +20,27 @@ export type Conversation = ReturnType<typeof useConversation>
 export function useConversation(channel: Channel, moneyCount?: string) {
   const page = usePage()
   const log = useMessageLog(channel.history)
-  const { keys } = channel
 
   /** Counts up whenever the list should show its end. */
   const endWishes = ref(0)
   const scrollToBottom = (): void => void endWishes.value++
 
   const post = (said: Omit<Outgoing, 'id'>): Promise<boolean> => postTo(channel, said)
-  onPosted(channel, (message) => {
-    log.add(message)
-    scrollToBottom()
-  })
+  // An upload may end after its chat was closed and opened again.
+  const isOwn = (key: string) => key === channel.key
+  onScopeDispose(
+    chatNews.on('posted', ({ key, message }) => {
+      if (!isOwn(key)) return
+      log.add(message)
+      scrollToBottom()
+    }),
+  )
+  onScopeDispose(chatNews.on('cleared', (key) => isOwn(key) && log.clear()))
+  onScopeDispose(chatNews.on('claimed', takeOwnClaim))
 
   // The amount of a red packet belongs to this page alone, and ends with it.
-  let amount = store.get(keys.amount)
-  store.remove(keys.amount)
+  let amount = store.get(channel.amountKey)
+  store.remove(channel.amountKey)
   onScopeDispose(() => (amount = ''))
 
   function sendRedMoney(): void {
@@ -49,7 +56,8 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     load(() => log.reload(Math.max(pageSize, channel.reloadsAll ? log.chatMessList.value.length : 0)))
 
   function takeOwnClaim(id: string): void {
-    if (!log.chatMessList.value.some((message) => message.id === id)) return
+    // The service may have told of the claim before its reply came.
+    if (!log.chatMessList.value.some((message) => message.id === id && !isOpened(message))) return
     log.change(id, channel.ownClaim.mark)
     if (channel.ownClaim.addsLine) log.add({ ...toMessage({ type: chatMessageType.claim }, '1'), isLocal: true })
   }
@@ -66,10 +74,8 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     store.set('currentTalkObjectUserId', channel.otherId)
     store.set('isClickToTalkPage', '1')
     $ws.getWebSocketMsg(receive)
-    takeOwnClaim(store.get(keys.claimed))
-    if (store.get(keys.cleared) === '1') log.clear()
-    else void reload()
-    store.remove(keys.cleared, keys.claimed)
+    $ws.connect()
+    void reload()
     scrollToBottom()
   })
 
@@ -77,7 +83,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   onScopeDispose($ws.onOpen(() => page.shown && void load(() => log.reloadShown())))
 
   // A page hides before it is closed, too.
-  const markRead = () => noteReadMark(channel.markRead())
+  const markRead = () => void noteReadMark(channel.markRead())
   markRead()
   onPageHide(markRead)
 

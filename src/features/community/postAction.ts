@@ -14,9 +14,9 @@ export const postAction = {
 /** Something that the service has accepted, and that every copy of the post has to show. */
 export interface PostAction {
   type: (typeof postAction)[keyof typeof postAction]
-  /** The post, unless a user is followed. */
+  /** The post, unless all posts of a user are meant. */
   id?: string
-  /** The followed user. */
+  /** Who is followed, or whose posts are removed. */
   userId?: string
   /** What a follow, collect or like has become. A copy that was loaded since has it already, and stays as it is. */
   flag?: string
@@ -47,8 +47,7 @@ const changes: Partial<Record<PostAction['type'], (post: Post, flag?: string) =>
 
 /** Changes the posts in place, so that only their cards are drawn anew. Gives those that remain. */
 export function setPageList(posts: Post[], { type, id, userId, flag }: PostAction): Post[] {
-  const isMeant = (post: Post) =>
-    type === postAction.follow ? String(post.userId) === String(userId) : String(post.id) === String(id)
+  const isMeant = (post: Post) => (userId ? String(post.userId) === String(userId) : String(post.id) === String(id))
   if (type === postAction.remove) return posts.filter((post) => !isMeant(post))
   for (const post of posts.filter(isMeant)) changes[type]?.(post, flag)
   return posts

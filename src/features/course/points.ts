@@ -1,18 +1,17 @@
 import type { CoursePoint } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { showToast } from '@/common/common'
+import { toLoginAgain } from '@/common/signIn'
 import { store } from '@/common/store'
-import { modal, redirectPage } from '@/framework'
+import { modal } from '@/framework'
 import { openByKind } from './course'
 
 /* What a tap on a lesson of a course's tree does. */
 
-/** For a guest who wants to watch: the sign-in page takes this page's place. */
+/** For a guest who wants to watch: the sign-in leads back to this page. */
 export async function askToSignIn(showCancel = true): Promise<void> {
   const { confirm } = await modal({ content: '登录状态已过期，请重新登录~', cancelText: '再看看', showCancel })
-  if (!confirm) return
-  store.clear()
-  redirectPage('pages/login/login')
+  if (confirm) toLoginAgain()
 }
 
 /** False when the user has been told why not. */

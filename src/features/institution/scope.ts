@@ -1,5 +1,7 @@
+import { shallowRef } from 'vue'
 import { store } from '@/common/store'
 import type { TargetDraft } from '@/features/target/targetChoice'
+import { onPageShow } from '@/framework'
 
 /** The learning target within an institution. */
 export type Scope = Pick<TargetDraft, 'province' | 'business' | 'compulsory' | 'typeId' | 'typeName'>
@@ -12,14 +14,40 @@ export const storedScope = (): Scope => ({
   typeName: store.get('jgTypeName'),
 })
 
-/** Stores as many levels as are chosen. */
-export function storeScope({ province, business, compulsory, typeId, typeName }: Scope): void {
-  if (!province) return
+/** For the institution that is being visited. Where it offers nothing, nothing of another one's stays. */
+function storeScope({ province, business, compulsory, typeId, typeName }: Scope): void {
+  store.set('jgScopeOf', store.get('jgId'))
   store.set('jgProvince', province)
-  if (!business) return
   store.set('jgBusiness', business)
   store.set('jgCompulsory', compulsory)
-  if (!typeId) return
   store.set('jgTypeId', typeId)
   store.set('jgTypeName', typeName)
+}
+
+const isSame = (one: Scope, other: Scope): boolean =>
+  (['province', 'business', 'typeId'] as const).every((level) => one[level] === other[level])
+
+/**
+ * What a page of the visited institution is for. While the page is in front, the store holds the same for
+ * all that opens over it. Such a page may lead into another institution, whose scope is not this one's, or
+ * choose anew in this one, which the page below follows.
+ */
+export function useScope<First extends Scope | undefined>(first: First) {
+  const id = store.get('jgId')
+  const scope = shallowRef<Scope | First>(first)
+
+  function choose(chosen: Scope): void {
+    scope.value = chosen
+    if (store.get('jgId') === id) storeScope(chosen)
+  }
+
+  onPageShow(() => {
+    if (!id) return
+    store.set('jgId', id)
+    if (!scope.value) return
+    if (store.get('jgScopeOf') !== id) storeScope(scope.value)
+    else if (!isSame(storedScope(), scope.value)) scope.value = storedScope()
+  })
+
+  return { id, scope, choose }
 }

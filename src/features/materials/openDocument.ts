@@ -2,7 +2,7 @@ import { generalApi } from '@/common/api/general'
 import type { DocumentType, LearningDocument } from '@/common/api/materials'
 import { userApi } from '@/common/api/user'
 import { once, showToast, withLoading } from '@/common/common'
-import { downLoadFile } from '@/common/file'
+import { downLoadFile, typeOf } from '@/common/file'
 import { currentPage, openPage } from '@/framework'
 
 type Listed = Pick<LearningDocument, 'id' | 'name' | 'fileName' | 'isDown'>
@@ -35,6 +35,6 @@ export const openDocument = once(async (document: Listed, { type, isTimed, onCou
   if (!url) return showToast('文件打开失败~')
   if (currentPage() !== page) return
   onCounted?.()
-  if (isDownload) await downLoadFile(url, fileName)
+  if (isDownload) await downLoadFile(url, fileName, typeOf(document.fileName))
   else openPage('pages/home/course/priviewFile/priviewFile', { url, fileName, ...(isTimed && { type: '1', id }) })
 })

@@ -1,18 +1,20 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
-import { latest, once } from '@/common/calls'
+import { latest } from '@/common/calls'
 import { showModal2, showToast, withLoading } from '@/common/dialogs'
 import { useHasEnded } from '@/common/mixins/ended'
+import { useLater } from '@/common/mixins/later'
+import { useReply } from '@/common/mixins/reply'
 import { numberSubtract } from '@/common/numbers'
+import { tellFailure } from '@/common/request'
 import { store } from '@/common/store'
-import { sleep } from '@/common/timers'
 import { onPageShow, switchTab } from '@/framework'
-import { buyFromApple, hasProvider } from '@/platform/payment'
+import { buyFromApple, hasProvider, PaymentOpen } from '@/platform/payment'
 import { playedPlatform } from '@/platform/system'
-import { paidOrderOf } from './paidOrders'
-import { payWays } from './payWays'
+import { onAccepted, openPayment, report, reportAll, waitingFor } from './outbox'
+import { payWays, type Order } from './payWays'
 
 /** What an order page sells, and in what its payment differs from the other's. */
 export interface Purchase {
@@ -55,7 +57,8 @@ function useAppleSwitch(): () => Promise<boolean> {
 /** The payment of an order page: order, provider, report. `OrderForm` shows it. */
 export function usePayment(purchase: Purchase) {
   const { payType, id, price } = purchase
-  const couponList = ref<Coupon[]>([])
+  const product = { payType, memberId: id }
+  const coupons = reactive(useReply(() => generalApi.getCouponList({ type: payType, id })))
   const coupon = shallowRef<Coupon>()
   const payWay = shallowRef(payWays[0])
   const isCalculated = ref(false)
@@ -63,54 +66,107 @@ export function usePayment(purchase: Purchase) {
   const totalPrice = computed(() => (isCalculated.value ? numberSubtract(price, coupon.value?.money ?? 0) : price))
   const isApplePay = useAppleSwitch()
   const hasEnded = useHasEnded()
+  const later = useLater()
+  let isPaying = false
+  let isBought = false
 
-  if (id) void generalApi.getCouponList({ type: payType, id }).then(({ data }) => (couponList.value = data ?? []))
+  if (id) void coupons.load()
 
   function chooseCoupon(chosen?: Coupon): void {
     coupon.value = chosen
     isCalculated.value = true
   }
 
-  type PaidOrder = ReturnType<typeof paidOrderOf>
+  const countOpen = () => waitingFor(product).filter(({ isPaid }) => !isPaid).length
+  const leave = () => later(() => switchTab('pages/mine/index'), 500)
 
-  async function payByChosenWay(paid: PaidOrder): Promise<void> {
+  // An earlier payment may come through at any time. The user learns of it before he pays again.
+  onPageShow(reportAll)
+  onScopeDispose(
+    onAccepted(product, () => {
+      isBought = true
+      if (!isPaying) leave()
+    }),
+  )
+
+  /** Gives the service's words where it doesn't accept what was paid for this before. */
+  async function reportEarlier(): Promise<string | undefined> {
+    let refusal: string | undefined
+    for (const payment of waitingFor(product).filter(({ isPaid }) => isPaid)) {
+      await whilePaying(() => report(payment)).catch((error) => {
+        // An ended sign-in comes first.
+        if (error.data?.code === 403) throw error
+        refusal = error.data?.msg
+      })
+    }
+    return refusal
+  }
+
+  /** Who has paid for this already, or may have, decides about a second time. */
+  function ask(isApple: boolean, refusal?: string): Promise<boolean> {
+    const question = waitingFor(product).length
+      ? `上一笔支付还在确认中${refusal ? `：${refusal}` : '~'}\n是否再付一次？可能会重复扣款`
+      : purchase.question
+    return showModal2(`${question}${isApple ? '，苹果支付暂不支持退款' : ''}~`)
+  }
+
+  async function place(): Promise<Order | undefined> {
     const { provider, place } = payWay.value
-    const order = await whilePaying(async () => {
-      const placed = await place({ memberId: id, payType, couponId: coupon.value?.id ?? '', ...purchase.group })
-      return placed && (await hasProvider(provider)) ? placed : undefined
-    })
-    // An earlier payment may have come through meanwhile.
-    if (!order || hasEnded() || paid.isKept()) return
-    await order.pay(() => paid.keep({ provider, orderNo: order.orderNo })).catch(purchase.onUnpaid)
+    const order = await place({ ...product, couponId: coupon.value?.id ?? '', ...purchase.group })
+    return order && (await hasProvider(provider)) ? { ...order, provider } : undefined
   }
 
-  async function payThroughApple(paid: PaidOrder): Promise<void> {
-    if (payType !== '1') return showToast('功能开发中,敬请期待~')
-    const product = { productId: purchase.appleProductId ?? '', username: store.get('userInfo')?.name ?? '' }
-    await whilePaying(async () => {
-      if (!product.productId || !(await hasProvider('appleiap'))) return
-      await buyFromApple(product, () => paid.keep({ provider: 'appleiap' }))
-    }).catch((error) => console.info('Not bought', error))
+  /** The service learns of Apple's order by the report alone, and could grant a guest nothing. */
+  async function placeAtApple(): Promise<Order | undefined> {
+    if (!store.get('userId')) return void showToast('请先登录~')
+    const apple = { productId: purchase.appleProductId ?? '', username: store.get('userInfo')?.name ?? '' }
+    if (!apple.productId || !(await hasProvider('appleiap'))) return undefined
+    return {
+      provider: 'appleiap',
+      orderNo: `apple${Date.now()}`,
+      apple,
+      pay: (...answer) => whilePaying(() => buyFromApple(apple, ...answer)),
+    }
   }
 
-  async function takeMoney(paid: PaidOrder): Promise<void> {
+  async function payOrder({ pay, ...order }: Order): Promise<void> {
+    const { payment, keep, drop } = openPayment({ ...product, ...order })
+    try {
+      await pay(keep, drop)
+    } catch (error) {
+      if (error instanceof PaymentOpen) showToast('支付结果确认中~')
+      else if (order.provider !== 'appleiap') purchase.onUnpaid()
+      return
+    }
+    await whilePaying(() => report(payment)).catch(tellFailure)
+  }
+
+  async function buy(): Promise<void> {
+    const refusal = await reportEarlier()
+    if (isBought || hasEnded()) return
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
     const isApple = await isApplePay()
-    if (hasEnded() || !(await showModal2(`${purchase.question}${isApple ? '，苹果支付暂不支持退款' : ''}~`)) || !id)
-      return
-    await (isApple ? payThroughApple : payByChosenWay)(paid)
+    const open = countOpen()
+    if (hasEnded() || !(await ask(isApple, refusal)) || !id) return
+    if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
+    const order = await whilePaying(isApple ? placeAtApple : place)
+    if (!order || hasEnded()) return
+    // An earlier payment has been answered or accepted since the user was asked.
+    if (isBought || countOpen() !== open) return buy()
+    await payOrder(order)
   }
 
   /** What "立即支付" does. */
-  const pay = once(async () => {
-    const paid = paidOrderOf(payType, id)
-    if (!paid.isKept()) await takeMoney(paid)
-    if (!paid.isKept()) return
-    await whilePaying(paid.report)
-    showToast('支付成功~')
-    await sleep(500)
-    if (!hasEnded()) switchTab('pages/mine/index')
-  })
+  async function pay(): Promise<void> {
+    if (isPaying) return
+    isPaying = true
+    try {
+      await buy()
+    } finally {
+      isPaying = false
+      if (isBought) leave()
+    }
+  }
 
-  return { couponList, coupon, chooseCoupon, totalPrice, payWay, pay }
+  return { coupons, coupon, chooseCoupon, totalPrice, payWay, pay }
 }

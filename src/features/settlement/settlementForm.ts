@@ -1,12 +1,12 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
-import { once, showModal2, showToast, uploadPictures, withLoading } from '@/common/common'
+import { createsOnce, once, sendsWithPictures, showModal2, showToast, withLoading } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
 import { releaseFile } from '@/platform/files'
-import { draftOf, kinds, mayApply, settlementFault, type SettlementQuery } from './settlement'
+import { draftOf, kinds, mayApply, settlementFault, type Draft, type SettlementQuery } from './settlement'
 
 export type SettlementForm = ReturnType<typeof useSettlementForm>
 
@@ -20,8 +20,8 @@ export function useSettlementForm(type: PartyType) {
   const status = ref<string>()
   const remark = ref('')
   const hasFailed = ref(false)
-  /** The service has the texts under this id, and waits for the pictures. */
-  const filedId = ref<string>()
+  /** The service has the texts, and perhaps waits for pictures. */
+  const isFiled = ref(false)
   const isDone = ref(false)
   const isOpen = computed(() => !isDone.value && (detail ? role === '1' : mayApply(status.value)))
 
@@ -42,36 +42,33 @@ export function useSettlementForm(type: PartyType) {
   }
   if (!detail) void load()
 
-  async function file(): Promise<string | undefined> {
-    const { headFile, frontIDFile, backIDFile, pairs, bakeImg, ...fields } = draft
+  function bodyOf({ headFile, frontIDFile, backIDFile, pairs, bakeImg, ...fields }: Draft): SettlementBody {
     const businessId = pairs.map((pair) => pair.businessId).join(',')
-    const body: SettlementBody = { type, ...fields, ...(type === '1' && { bakeImg }), businessId }
-    if (!detail) return (await institutionApi.addSettled(body)).obj
-    await institutionApi.editInstitution({ ...body, id: detail.id ?? '' })
-    return detail.id
+    return { type, ...fields, ...(type === '1' && { bakeImg }), businessId }
   }
 
-  const chosenPictures = () =>
-    [draft.headFile, draft.frontIDFile, draft.backIDFile]
-      .map((path, place) => ({ path, type: `${place + 1}` }))
-      .filter(({ path }) => path)
-  const arrived = new Set<string>()
-
-  /** Whether the service has it all. */
-  async function send(): Promise<boolean> {
-    const id = (filedId.value ||= await file())
-    if (!id) {
-      showToast('提交失败，请重试')
-      return false
-    }
-    const upload = detail ? institutionApi.editInstitutionImg : institutionApi.addSettledImg
-    const missing = chosenPictures().filter(({ path }) => !arrived.has(path))
-    const lost = await uploadPictures(missing, ({ path, type }) => upload({ id, type }, path))
-    for (const picture of missing) if (!lost.includes(picture)) arrived.add(picture.path)
-    return !lost.length
+  async function edit(body: SettlementBody) {
+    await institutionApi.editInstitution({ ...body, id: detail?.id ?? '' })
+    return { obj: detail?.id }
   }
 
-  onScopeDispose(() => chosenPictures().forEach(({ path }) => arrived.has(path) && releaseFile(path)))
+  /** An application that has arrived is under review, and a second one would be refused. */
+  async function findApplication() {
+    await getUser()
+    if (userInfo.value[kinds[type].state] !== '1') return undefined
+    return { obj: (await institutionApi.getSettled({ type })).obj?.id }
+  }
+
+  /** In the order of their types on the service. */
+  const pictures = () => [draft.headFile, draft.frontIDFile, draft.backIDFile]
+
+  const send = sendsWithPictures(
+    detail ? edit : createsOnce(institutionApi.addSettled, findApplication),
+    (id, path) => {
+      const upload = detail ? institutionApi.editInstitutionImg : institutionApi.addSettledImg
+      return upload({ id, type: `${pictures().indexOf(path) + 1}` }, path)
+    },
+  )
 
   const later = useLater()
   const leave = () => (detail ? back() : switchTab('pages/mine/index'))
@@ -82,13 +79,18 @@ export function useSettlementForm(type: PartyType) {
     const fault = settlementFault(type, draft)
     if (fault) return showToast(fault)
     isSending = true
-    if (!(await withLoading(send, '提交中~').finally(() => (isSending = false)))) return
-    isDone.value = true
+    const sendAll = () => send(bodyOf(draft), pictures().filter(Boolean))
+    isDone.value = await withLoading(sendAll, '提交中~').finally(() => (isSending = false))
+    isFiled.value = true
+    if (!isDone.value) return
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
     later(leave, 1000)
   })
 
-  const lacksPictures = computed(() => !!filedId.value && !isDone.value)
+  // Those that are on their way are still read.
+  onScopeDispose(() => isSending || pictures().forEach((path) => path && releaseFile(path)))
+
+  const lacksPictures = computed(() => isFiled.value && !isDone.value)
   // Whoever left while it is on its way could not send a lost picture again.
   onBackPress(() => !isSending && (!lacksPictures.value || showModal2('还有图片没有上传成功，确定离开吗？')))
 
@@ -103,7 +105,7 @@ export function useSettlementForm(type: PartyType) {
     lacksPictures,
     /** Pictures can be chosen anew until all have arrived; texts only until they are filed. */
     takesPictures: isOpen,
-    takesTexts: computed(() => isOpen.value && !filedId.value),
+    takesTexts: computed(() => isOpen.value && !isFiled.value),
     buttonText: computed(() => {
       if (detail) return role === '1' ? '保存' : ''
       return { 0: '提交入驻申请', 3: kinds[type].againText }[status.value ?? ''] ?? ''

@@ -1,4 +1,5 @@
 import type { LoginResult } from '@/common/api/account'
+import { takePushes } from '@/common/push'
 import { takeWayBack } from '@/common/signIn'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
@@ -11,6 +12,7 @@ export function keepSignIn({ token, id }: LoginResult): void {
   store.remove('wanshan')
   store.set('authToken', token)
   store.set('userId', id)
+  void takePushes()
 }
 
 export const homeAddress = '/pages/home/index'

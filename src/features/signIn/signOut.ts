@@ -1,3 +1,4 @@
+import { endPushes } from '@/common/push'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { removeUnreadMessageBadge } from '@/common/tabPage'
@@ -6,6 +7,7 @@ import { listenAs } from '@/platform/push'
 
 /** Forgets the user and shows the sign-in page. Below it the tabs begin anew, as a guest sees them. */
 export function signOut(): void {
+  endPushes()
   store.clear()
   removeUnreadMessageBadge()
   $ws.createWebSocket(userAddress())

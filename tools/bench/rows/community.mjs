@@ -1,4 +1,4 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 async function feedOf300() {
   const { page, close } = await phone('student')
@@ -38,4 +38,30 @@ async function feedOf300() {
   return [timeRow('longest frame in a feed of 300 posts', frames, 50), timeRow('a like after its reply', likes, 50)]
 }
 
-export default [feedOf300]
+async function peopleToMention() {
+  const data = Array.from({ length: 3000 }, (_, id) => ({
+    id: `${id}`,
+    name: `同学${id}`,
+    head: '/zembrit/avatar/fox.png',
+  }))
+  const times = []
+  for (let run = 0; run < 3; run++) {
+    const { page, close } = await phone('student')
+    await control('next', { path: '/home/getPostUserList', reply: { success: 1, data } })
+    await page.goto(`${service.url}/#/pages/community/postMessage/index`)
+    await page.getByText('@ 朋友').waitFor()
+    await page.waitForTimeout(2000)
+    times.push(
+      await page.getByText('@ 朋友').evaluate((button) =>
+        window.timeTo(
+          () => button.click(),
+          () => document.body.textContent.includes('同学5'),
+        ),
+      ),
+    )
+    await close()
+  }
+  return [timeRow('opening 3,000 people to mention', times, 300)]
+}
+
+export default [feedOf300, peopleToMention]

@@ -1,4 +1,4 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 /** The time that scripts take in ten seconds of a page that is only looked at. */
 async function scriptTime(page, devTools) {
@@ -29,4 +29,28 @@ async function quietPages() {
   ]
 }
 
-export default [quietPages]
+/** From the tap to the question whether to send the picture. */
+async function longPoster() {
+  const record = { name: '真题', createTime: '2026-03-05 08:00:00', subjectName: '高等数学', studyTime: '30' }
+  const data = Array.from({ length: 200 }, (_, id) => ({ ...record, id }))
+  const times = []
+  for (let run = 0; run < 3; run++) {
+    const { page, close } = await phone('student')
+    await control('next', { path: '/home/getMyTaskList', reply: { success: 1, data, count: 200 } })
+    await page.goto(`${service.url}/#/pages/home/studyRoom/dataCenter/dataCenter`)
+    await page.locator('#pagePoster canvas').waitFor()
+    await page.waitForTimeout(2000)
+    times.push(
+      await page.getByText('立即分享').evaluate((button) =>
+        window.timeTo(
+          () => button.click(),
+          () => document.body.textContent.includes('发送给朋友'),
+        ),
+      ),
+    )
+    await close()
+  }
+  return [timeRow('a poster of 200 records', times, 3000)]
+}
+
+export default [quietPages, longPoster]

@@ -6,6 +6,7 @@ import type { Channel } from '../channels'
 interface Surroundings {
   channel: Channel
   player: VoicePlayer
+  isAiChat(): boolean
 }
 
 const key: InjectionKey<Surroundings> = Symbol('chat')

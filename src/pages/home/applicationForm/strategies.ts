@@ -1,7 +1,8 @@
 import { ref, type Ref } from 'vue'
-import { isDone } from '@/common/api/call'
+import { isDone, quietly } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
 import { generateUUID16, inTurn, once } from '@/common/common'
+import { isRefusal, tellFailure } from '@/common/request'
 import { watchSignIn } from '@/common/store'
 import { sleep } from '@/common/timers'
 import {
@@ -17,45 +18,80 @@ import { useTalk } from '@/features/aiTalk/talk'
 import { onPageHide } from '@/framework'
 import type { Candidate } from './candidate'
 
-type Bubble = Omit<AdviceBubble, 'id'>
-
-const asking = { sendType: '1', type: '1', message: '' }
-const answering = { sendType: '2', type: '1', message: '' }
-
-/** Storing outlasts the page; the history is read only when it is over, so that the next visit finds all of it. */
-const whenStored = inTurn((work: () => Promise<unknown>) => work())
+const bubbleOf = (sendType: string, message: string, more?: Partial<AdviceBubble>): AdviceBubble => ({
+  id: generateUUID16(),
+  sendType,
+  type: '1',
+  message,
+  ...more,
+})
 
 /** ms before each of a plan's bubbles, so that the service's clock tells them apart. */
 const gaps = [0, 500, 1000]
 
-function store(...bubbles: Bubble[]): void {
-  const isSameUser = watchSignIn()
-  void whenStored(async () => {
-    for (const [place, bubble] of bubbles.entries()) {
-      if (place) await sleep(gaps[place])
-      if (!isSameUser()) return
-      const content = JSON.stringify({ id: generateUUID16(), ...bubble })
-      await strategyApi.addStrategyChat({ sendType: bubble.sendType, content })
+interface Unstored {
+  sendType: string
+  content: string
+  isSameUser(): boolean
+}
+
+/** What the service has yet to confirm. It outlasts the page, and each visit shows it behind the history. */
+const unstored = new Set<Unstored>()
+
+/** Sends what got no reply again, while the app runs: under the same id, since it may have arrived. */
+const storeNext = inTurn(async (bubble: Unstored, gap: number) => {
+  const { sendType, content, isSameUser } = bubble
+  await sleep(gap)
+  while (isSameUser()) {
+    try {
+      await strategyApi.addStrategyChat({ sendType, content }, quietly)
+      break
+    } catch (failure) {
+      if (isRefusal(failure)) {
+        tellFailure(failure)
+        break
+      }
+      await sleep(5000)
     }
-  })
+  }
+  unstored.delete(bubble)
+})
+
+function store(...bubbles: AdviceBubble[]): void {
+  const isSameUser = watchSignIn()
+  for (const [place, bubble] of bubbles.entries()) {
+    const entry = { sendType: bubble.sendType, content: JSON.stringify(bubble), isSameUser }
+    unstored.add(entry)
+    void storeNext(entry, gaps[place])
+  }
 }
 
 /** The conversation about a candidate's strategies and the plans that are generated from them. */
 export function useStrategies(texts: Ref<AdviceTexts>) {
   const talk = useTalk<AdviceMessage, StrategyChatRow>({
-    call: (args) => whenStored(async () => {}).then(() => strategyApi.getStrategyChatList(args)),
+    call: strategyApi.getStrategyChatList,
     limit: 5,
     toMessage: ({ content, createTime, lastTime }) => ({ ...readBubble(content), createTime, lastTime }),
+    onFirstPage: showUnstored,
   })
+
+  function showUnstored(): void {
+    const shown = new Set(talk.messages.value.map(({ id }) => id))
+    for (const { content, isSameUser } of unstored) {
+      const bubble = readBubble(content)
+      if (isSameUser() && !shown.has(bubble.id)) talk.add(bubble)
+    }
+  }
+
   const { typeInto, pause } = useAdviceTyping()
 
   /** False when the page has ended before. */
-  const say = (bubble: Bubble) => typeInto(talk.add({ ...bubble, message: '' }), bubble.message)
+  const say = (bubble: AdviceBubble) => typeInto(talk.add({ ...bubble, message: '' }), bubble.message)
 
   async function send({ name, category, score, rank }: Required<Candidate>): Promise<void> {
-    const message = fillTemplate(texts.value.strategy, { typeName: category.label, name, score, rank })
-    if (!(await say({ ...asking, message }))) return
-    store({ ...asking, message })
+    const question = bubbleOf('1', fillTemplate(texts.value.strategy, { typeName: category.label, name, score, rank }))
+    if (!(await say(question))) return
+    store(question)
 
     const { id } = talk.add(waitingBubble)
     if (!(await pause(1000))) return
@@ -64,7 +100,7 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
       .finally(() => talk.remove(id))
     if (!isDone(reply)) return
     const options = () => (reply.data ?? []).map((row, id) => ({ ...row, label: row.name, id, selected: !id }))
-    const list = { sendType: '2', type: '2', img: reply.obj, message: texts.value.strategyResult }
+    const list = bubbleOf('2', texts.value.strategyResult, { type: '2', img: reply.obj })
     await say({ ...list, sortList: options() })
     store({ ...list, sortList: options() })
   }
@@ -74,12 +110,12 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
 
   function showNotice(): void {
     if (notice.value) return
-    notice.value = { id: generateUUID16(), ...answering }
+    notice.value = bubbleOf('2', '')
     void typeInto(notice.value, texts.value.volunteerNum)
   }
 
   /** A plan that has been paid for and is still being typed. */
-  let outstanding: Bubble[] = []
+  let outstanding: AdviceBubble[] = []
 
   function storeOutstanding(): void {
     store(...outstanding)
@@ -95,9 +131,9 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
     if (!(Number(count) >= 1)) return showNotice()
     notice.value = undefined
 
-    const question = { ...asking, message: fillTemplate(texts.value.volunteer, { typeName: option.name }) }
-    const plan = { ...answering, message: withBreakTags(option.content || ' '), img: option.img }
-    const closing = { ...answering, message: texts.value.volunteerEnd }
+    const question = bubbleOf('1', fillTemplate(texts.value.volunteer, { typeName: option.name }))
+    const plan = bubbleOf('2', withBreakTags(option.content || ' '), { img: option.img })
+    const closing = bubbleOf('2', texts.value.volunteerEnd)
     if (!(await say(question))) return
     void strategyApi.deleteUserStrategyNum()
     outstanding = [question, { ...plan, isTypingComplete: true }, closing]

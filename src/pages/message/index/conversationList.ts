@@ -1,10 +1,10 @@
-import { computed, onScopeDispose, ref } from 'vue'
+import { computed, onScopeDispose, ref, watch } from 'vue'
 import { chatApi, conversationType, type ChatConversation } from '@/common/api/chat'
 import { coalesce, latest } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
-import { afterReadMarks, updateUnreadMessageBadge, useTabShow } from '@/common/tabPage'
+import { afterReadMarks, lateReadMarks, updateUnreadMessageBadge, useTabShow } from '@/common/tabPage'
 import { onPageShow, usePage } from '@/framework'
 import { eachOnce, keyOf, withNewest, without } from './conversations'
 
@@ -14,11 +14,21 @@ export function useConversationList() {
   const title = ref('')
   /** The text that the list was last asked for with. */
   let userName = ''
-  const paged = usePagedList(chatApi.getMyChatList, { limit: 15, start: 'call', args: () => ({ userName }) })
+  const paged = usePagedList(getMyChatList, { limit: 15, start: 'call', args: () => ({ userName }) })
   const { list } = paged
   // Pages shift as conversations move up.
   const rows = computed(() => eachOnce(list.value))
   const newestMerge = latest()
+
+  /** For each list that is on its way, the rows that messages have brought since it was asked for. */
+  const arrivals = new Set<ChatConversation[]>()
+
+  async function getMyChatList(args: Parameters<typeof chatApi.getMyChatList>[0]) {
+    const newer: ChatConversation[] = []
+    arrivals.add(newer)
+    const reply = await chatApi.getMyChatList(args).finally(() => arrivals.delete(newer))
+    return { ...reply, data: reply.data && newer.reduce(withNewest, reply.data) }
+  }
 
   function searchList(): Promise<void> {
     userName = title.value
@@ -29,9 +39,11 @@ export function useConversationList() {
   /** Brings the rows that are shown up to date, and keeps the user's place in a long list. */
   async function dealNewList(): Promise<void> {
     const limit = rows.value.length
-    const { data } = (await newestMerge(chatApi.getMyChatList({ page: 1, limit, userName }))) ?? {}
+    const { data } = (await newestMerge(getMyChatList({ page: 1, limit, userName }))) ?? {}
     if (data) list.value = data.length < limit ? data : eachOnce([...data, ...list.value])
   }
+
+  const refresh = () => (rows.value.length ? dealNewList() : searchList())
 
   const remove = (row: Pick<ChatConversation, 'type' | 'userId'>) => void (list.value = without(list.value, row))
 
@@ -41,7 +53,7 @@ export function useConversationList() {
     $ws.onOpen(() => {
       if (hasConnected && page.shown) {
         void updateUnreadMessageBadge()
-        void (rows.value.length ? dealNewList() : searchList())
+        void refresh()
       }
       hasConnected = true
     }),
@@ -53,14 +65,16 @@ export function useConversationList() {
     remove({ type: conversationType.group, userId: store.get('exitGroupId') })
     store.remove('isClickToTalkPage', 'exitGroupId')
     await afterReadMarks()
-    await (isReturn && rows.value.length ? dealNewList() : searchList())
+    await (isReturn ? refresh() : searchList())
   })
+  watch(lateReadMarks, () => page.shown && refresh())
 
   async function readRow(type: string, otherId: string): Promise<void> {
     const { obj } = await chatApi.getMyLastChatByPeople({ otherId, type })
-    if (obj && (!userName || obj.userName?.includes(userName))) {
-      list.value = withNewest(list.value, { ...obj, type, userId: otherId })
-    }
+    if (!obj || (userName && !obj.userName?.includes(userName))) return
+    const row = { ...obj, type, userId: otherId }
+    list.value = withNewest(list.value, row)
+    arrivals.forEach((newer) => newer.push(row))
   }
 
   /** By conversation: a burst of messages costs it a few calls. */

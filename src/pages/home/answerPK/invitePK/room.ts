@@ -1,5 +1,13 @@
-import { computed, reactive, shallowRef } from 'vue'
-import type { BattleServiceFrames, PkRoom, PkRoomMember, RoomSettings, Seating, Team } from '@/common/api/battle'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import type {
+  BattleServiceFrames,
+  Figure,
+  PkRoom,
+  PkRoomMember,
+  RoomSettings,
+  Seating,
+  Team,
+} from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { inTurn, latest, once, showModal2, showToast } from '@/common/common'
 import { store } from '@/common/store'
@@ -19,8 +27,14 @@ interface Move {
 const perTeam = <Value>(valueOf: (team: Team) => Value) =>
   reactive({ 1: computed(() => valueOf('1')), 2: computed(() => valueOf('2')) })
 
-/** A room's record, seats and settings. `onRead` is given every record that is read. */
-export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
+interface Host {
+  /** The operators' number of questions, for a room that has none of its own. */
+  usualCount(): Figure | undefined
+  onRead(record: PkRoom): void
+}
+
+/** A room's record, seats and settings. */
+export function useRoom(roomId: string, { usualCount, onRead }: Host) {
   const myUserId = store.get('userId')
   const isMe = (person?: { userId?: string }) => isSameId(person?.userId, myUserId)
 
@@ -50,10 +64,12 @@ export function useRoom(roomId: string, onRead: (record: PkRoom) => void) {
   /** Without new ones, those that the service has told last: what was typed since is dropped. */
   function takeSettings(settings = savedSettings): void {
     savedSettings = settings
-    settingForm.questionNum = settings.pkCount ?? settingForm.questionNum
+    settingForm.questionNum = settings.pkCount || usualCount() || ''
     settingForm.homeTeamName = settings.homeName || teams[1].name
     settingForm.visitingTeamName = settings.visitingName || teams[2].name
   }
+
+  watch(usualCount, (count) => (settingForm.questionNum ||= count || ''))
 
   function takeSeats({ home, visiting }: Seating): void {
     // Rows that have not changed stay the same objects, so that their seats are not drawn again.

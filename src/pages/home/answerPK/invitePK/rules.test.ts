@@ -19,9 +19,19 @@ test.each([
   expect(settingsFault({ questionNum: 10, homeTeamName: '红队', visitingTeamName: '蓝队', ...typed })).toBe(fault)
 })
 
-test('an older page brings no line twice, not even one that was sent from here', () => {
-  const line = (id: string, userId: string, chatMessage: string) => ({ id, userId, chatMessage, chatType: '1' })
-  const listed = [line('2', 'friend', '来了'), { ...line('own', 'student', '开始吧'), isLocal: true }]
-  const page = [line('3', 'student', '开始吧'), line('2', 'friend', '来了'), line('1', 'friend', '开始吧')]
-  expect(unlisted(page, listed).map(({ id }) => id)).toEqual(['1'])
+const line = (id: string, userId = 'student', chatMessage = '开始吧') => ({ id, userId, chatMessage, chatType: '1' })
+const sent = { ...line('own'), isLocal: true }
+
+test.each([
+  ['newer lines', [line('3', 'friend'), sent], [line('3', 'friend'), line('4')], []],
+  ['the oldest known line among them', [line('2', 'friend'), sent], [line('1'), line('2', 'friend'), line('3')], ['1']],
+  [
+    'only older lines, with words that were said again',
+    [line('2', 'friend'), sent],
+    [line('0'), line('1')],
+    ['0', '1'],
+  ],
+  ['the first page, after a line was sent', [sent], [line('1', 'friend'), line('2')], ['1']],
+])('a page of history brings no line twice and misses none: %s', (_, listed, rows, added) => {
+  expect(unlisted(rows, listed).map(({ id }) => id)).toEqual(added)
 })

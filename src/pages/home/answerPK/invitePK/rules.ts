@@ -20,11 +20,16 @@ export interface Line extends RoomChatEntry {
   isLocal?: boolean
 }
 
-/** The lines of a page of history that are not listed yet. New lines push listed ones into the later pages. */
-export const unlisted = (rows: Line[], lines: Line[]): Line[] =>
-  rows.filter(
-    (row) =>
-      !lines.some((line) =>
-        line.isLocal ? line.userId === String(row.userId) && line.chatMessage === row.chatMessage : line.id === row.id,
-      ),
-  )
+/**
+ * The lines of a page of history, the oldest first, that are not listed yet. New lines push listed ones into the
+ * later pages. Lines sent from here are told by their words, and none is older than every line that the service named.
+ */
+export function unlisted(rows: Line[], lines: Line[]): Line[] {
+  const [sent, named] = [lines.filter(({ isLocal }) => isLocal), lines.filter(({ isLocal }) => !isLocal)]
+  const isNamed = (row: Line) => named.some(({ id }) => id === row.id)
+  const isSent = (row: Line) =>
+    sent.some(({ userId, chatMessage }) => userId === String(row.userId) && chatMessage === row.chatMessage)
+  const areAllOlder = named.length > 0 && !rows.some(isNamed)
+  const older = areAllOlder ? rows.length : rows.findIndex(({ id }) => id === named[0]?.id)
+  return rows.filter((row, place) => place < older || !(isNamed(row) || isSent(row)))
+}

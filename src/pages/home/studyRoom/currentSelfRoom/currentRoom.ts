@@ -12,29 +12,29 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   const userId = store.get('userId')
   const room = ref<StudyRoom>()
   const hasFailed = ref(false)
-  /** Anyone may have been sent a link: such a visitor belongs only once the service has said so. */
+  /** Until the service has said so: anyone may have been sent a link, and whoever is a member may be removed. */
   const isMember = ref(query.isShare !== '1')
   const isLeader = computed(() => (room.value ? String(room.value.userId) === userId : query.isLeader === '1'))
 
   const rank = usePagedList(generalApi.studyRoomRank, { args: () => ({ id: roomId }), limit: 10, start: 'call' })
-  const newest = latest()
+  const newestRoom = latest()
+  const newestMembership = latest()
 
   async function getStudyRoom(): Promise<void> {
-    const reply = await newest(generalApi.getStudyRoom({ id: roomId }))
+    const reply = await newestRoom(generalApi.getStudyRoom({ id: roomId }))
     if (reply) room.value = reply.obj
   }
 
   async function checkMembership(): Promise<void> {
-    const { obj } = await generalApi.getMyStudyRoom()
-    isMember.value ||= String(obj?.roomId) === roomId
+    const reply = await newestMembership(generalApi.getMyStudyRoom())
+    if (reply) isMember.value = String(reply.obj?.roomId) === roomId
   }
 
   /** The room and, for a member, the first page of its rank. */
   async function load(): Promise<void> {
     hasFailed.value = false
     try {
-      await getStudyRoom()
-      if (!isMember.value) await checkMembership()
+      await Promise.all([getStudyRoom(), checkMembership()])
     } catch (error) {
       hasFailed.value = true
       throw error

@@ -1,13 +1,5 @@
 import { getRandomInt } from '@/common/numbers'
 
-/** What a player tells after each change that it has made itself. */
-export interface PlayerState {
-  /** Of the episode that is current now, with its place in the list. */
-  id: string
-  num: number
-  isplay: boolean
-}
-
 /** Each mode knows which episode follows the one at `num`, if any does. */
 export const modeOptions: { label: string; after(num: number, length: number): number | undefined }[] = [
   { label: '顺序播放', after: (num, length) => (num + 1 < length ? num + 1 : undefined) },

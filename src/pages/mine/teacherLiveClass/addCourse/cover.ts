@@ -2,14 +2,14 @@ import { computed, ref, type Ref } from 'vue'
 import type { Course } from '@/common/api/course'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
-import { keepLoading, showToast } from '@/common/common'
+import { toast } from '@/framework'
 
 /** The cover of a new lesson: one of the service's, that of a chosen course, or the teacher's own picture. */
 export function useCover(courses: Ref<Course[]>) {
   const defaults = ref<string[]>([])
   const showImg = ref('')
-  /** What is sent for the picture that is shown; the teacher's own has an address only after its upload. */
-  let address = Promise.resolve('')
+  /** What is sent for the picture that is shown. The teacher's own has an address once it has arrived, or none. */
+  let address: Promise<string | undefined> = Promise.resolve('')
 
   const picturesOf = (list: Course[]) => list.map(({ img }) => img).filter(Boolean)
   const coverImages = computed(() => [...new Set([...defaults.value, ...picturesOf(courses.value)])])
@@ -35,15 +35,12 @@ export function useCover(courses: Ref<Course[]>) {
       choose(defaults.value[0])
   }
 
-  async function toFileAddr(path: string): Promise<string> {
+  async function toFileAddr(path: string): Promise<string | undefined> {
     const reply = await generalApi.uploadFileToAddr({}, path).catch(() => undefined)
     if (reply?.obj?.url) return reply.obj.url
-    if (showImg.value === path) {
-      choose(defaults.value[0])
-      showToast('封面上传失败')
-      keepLoading()
-    }
-    return defaults.value[0] ?? ''
+    if (showImg.value !== path) return undefined
+    choose(defaults.value[0])
+    toast('封面上传失败', { duration: 2000 })
   }
 
   function upload(path: string): void {
