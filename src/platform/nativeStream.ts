@@ -26,6 +26,14 @@ let listening: Promise<unknown> | undefined
 /** One for all exchanges: an iPhone that loses a listener while it tells several of a piece can leave out another. */
 const listen = () => (listening ??= Phone.addListener('stream', (piece) => running.get(piece.id)?.(piece)))
 
+/** By a plain loop: `Uint8Array.from` takes fifteen times as long, seconds for a large download. */
+function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  const characters = atob(text)
+  const bytes = new Uint8Array(characters.length)
+  for (let place = 0; place < bytes.length; place++) bytes[place] = characters.charCodeAt(place)
+  return bytes
+}
+
 /**
  * Sends a request natively and hands the reply on as it arrives, whatever its status. Capacitor's own HTTP takes no
  * large body, and gives a reply only when it is whole.
@@ -52,7 +60,7 @@ export async function exchangeOnPhone(exchange: Exchange): Promise<void> {
     awaitMore()
     if (piece.sent !== undefined) onSent?.(piece.sent)
     if (piece.status) onStatus(piece.status, piece.length)
-    if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
+    if (piece.bytes) onBytes(fromBase64(piece.bytes))
   })
   try {
     awaitMore()
