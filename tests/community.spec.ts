@@ -225,6 +225,7 @@ test('a comment that lost its photo and was deleted can be written again', async
 test('a reply goes to whom it is aimed at, and a comment with a lost photo is written once', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/community/detail/detail?postId=1')
+  await scrollTo(phone, rowOf(phone, '等价替换只能用在乘除里吧'))
   await phone.tap(button(rowOf(phone, '等价替换只能用在乘除里吧'), '回复'))
   await phone.type('说点什么', '加减里要小心')
   // Large enough to be compressed, and no picture that could be.
@@ -441,4 +442,35 @@ test('a forward counts whether or not it is sent, its link opens the post, and a
   await phone.press('确定')
   await phone.see('举报成功~')
   expect(await phone.sent('postReport')).toEqual([{ postId: '1' }])
+})
+
+test('of 3,000 people and 3,000 replies only those near the screen are drawn, and the last can be reached', async ({
+  phone,
+}) => {
+  const people = Array.from({ length: 3000 }, (_, id) => ({ id: `${id}`, name: `同学${id}`, head: '' }))
+  await phone.signIn('student')
+  const drawn = () => phone.front.getByText(/^同学\d+$/).count()
+  const scrollToEnd = (box: Locator) =>
+    expect(async () => {
+      await box.evaluate((box) => (box.scrollTop = box.scrollHeight))
+      await expect(phone.front.getByText('同学2999', { exact: true })).toBeVisible({ timeout: 500 })
+    }).toPass()
+
+  await phone.control('next', { path: '/home/getPostUserList', reply: { success: 1, data: people } })
+  await phone.open('pages/community/postMessage/index')
+  await phone.press('@ 朋友')
+  await phone.see('同学0')
+  expect(await drawn()).toBeLessThan(60)
+  await scrollToEnd(phone.front.locator('.van-popup .overflow-y-auto'))
+  await phone.press('同学2999')
+  await phone.press('确定')
+  await expect(phone.front.getByRole('textbox').nth(2)).toHaveValue('@同学2999')
+
+  const replies = people.map(({ id, name }) => ({ id, userName: name, content: '同意', isLike: '0', likeCount: 0 }))
+  const comment = { id: '1', userName: '陈一鸣', content: '怎么看', applyApplyList: replies }
+  await phone.control('next', { path: '/home/getPostApplyList', reply: { success: 1, obj: 3001, data: [comment] } })
+  await phone.open('pages/community/detail/detail?postId=1')
+  await phone.see('怎么看')
+  expect(await drawn()).toBeLessThan(60)
+  await scrollToEnd(phone.front.locator('.page-scroll'))
 })

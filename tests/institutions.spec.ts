@@ -67,8 +67,8 @@ test("the menu leads to the institution's own pages and back, also after a visit
   const home = 'pages/InstitutionHomepage/InstitutionHomepage'
   await phone.signIn('student')
   await phone.open(`${home}?jgHomeId=701`)
-  await phone.see('会计学')
   await phone.answered()
+  await phone.see('会计学')
   // A link that opens while the app runs, over the home and over the profile that it leads to.
   for (const below of ['', '机构主页']) {
     if (below) await phone.pressNamed(below)

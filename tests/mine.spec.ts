@@ -117,9 +117,12 @@ test('after a new password and signing out, nothing of the user stays for the ne
     const told = (await phone.calls('/home/editUser')).filter(({ args }) => 'cids' in args).at(-1)
     return `${told?.userId}: ${told?.args.cids}`
   }
+  await phone.control('expire', { userId: 'teacher' })
   await phone.press('退出登录')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
+  await phone.answered()
+  await phone.dontSee('再看看')
   await expect.poll(pushesOf).toBe('teacher: ')
   await expect.poll(() => sockets.at(-1)).toMatch(/websocket\/$/)
   await phone.control('next', { path: '/home/getUser', delay: 1000 })

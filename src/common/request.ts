@@ -83,6 +83,9 @@ let sent = 0
 let toldUpTo = 0
 let isTelling = false
 
+/** What is on its way when the user signs out has nothing to tell the next one of an expiry. */
+export const hushExpiry = (): void => void (toldUpTo = sent)
+
 async function tellExpiry(msg?: string): Promise<void> {
   isTelling = true
   const { confirm, cancel } = await modal({ content: msg || '登录状态已过期，请重新登录~', cancelText: '再看看' })

@@ -1,4 +1,5 @@
 import { endPushes } from '@/common/push'
+import { hushExpiry } from '@/common/request'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { removeUnreadMessageBadge } from '@/common/tabPage'
@@ -8,6 +9,7 @@ import { listenAs } from '@/platform/push'
 /** Forgets the user and shows the sign-in page. Below it the tabs begin anew, as a guest sees them. */
 export function signOut(): void {
   endPushes()
+  hushExpiry()
   store.clear()
   removeUnreadMessageBadge()
   $ws.createWebSocket(userAddress())
