@@ -82,11 +82,14 @@ test('an upload that a full phone can’t copy leaves nothing behind', async () 
   await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual([]))
 })
 
-test('a picture without a name of its own gets into the album', async () => {
+test.each([
+  ['image/png', 'image/png'],
+  ['application/octet-stream', 'image/jpeg'],
+])('a picture without a name, served as %s, gets into the album as %s', async (served, type) => {
   const saveImage = vi.fn(async () => {})
   phone.Phone = { saveImage }
-  await saveImageToAlbum(`data:image/png;base64,${'A'.repeat(400)}`)
-  expect(saveImage).toHaveBeenCalledExactlyOnceWith({ path: expect.stringMatching(/\/\d+\.png$/), type: 'image/png' })
+  await saveImageToAlbum(`data:${served};base64,${'A'.repeat(400)}`)
+  expect(saveImage).toHaveBeenCalledExactlyOnceWith({ path: expect.stringMatching(/\/\d+\.(png|jpeg)$/), type })
 })
 
 test('a download on iOS arrives in pieces, from an address as people write it', async () => {
