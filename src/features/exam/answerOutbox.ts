@@ -1,7 +1,7 @@
 import { questionApi } from '@/common/api/question'
 import { inTurn } from '@/common/calls'
 import { once } from '@/common/common'
-import { CallFailure, isRefusal, tellFailure } from '@/common/request'
+import { CallFailure, isExpiry, tellFailure } from '@/common/request'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
 import type { ExamItem } from './examItem'
@@ -21,9 +21,6 @@ const pause = 3000
 /** Sending an answer and clearing a chapter never cross on the line. */
 const onTheLine = inTurn((work: () => Promise<unknown>) => work())
 
-/** Whoever's sign-in has ended may come back to it. */
-const waitsForSignIn = (error: unknown): boolean => isRefusal(error) && error.data.code === 403
-
 /**
  * Gives false when the answer has to wait: the line is dead, or the sign-in has ended. One that the service has
  * refused is told, and done with; so is one whose user has made room for another.
@@ -35,7 +32,7 @@ async function sendOldest(isDeadLineTold: boolean): Promise<boolean> {
   try {
     if (oldest?.userId === userId) await questionApi.answerQuest(oldest.answer, { custom: { unseen: isDeadLineTold } })
   } catch (error) {
-    if (waitsForSignIn(error) || (error instanceof CallFailure && !error.wasAnswered)) return false
+    if (isExpiry(error) || (error instanceof CallFailure && !error.wasAnswered)) return false
     if (error instanceof CallFailure && isDeadLineTold) tellFailure(error)
   }
   waiting = waiting.filter((one) => one !== oldest)
