@@ -24,7 +24,7 @@ export interface NotedPayment {
   isPaid?: boolean
   /** What Apple was asked for. */
   apple?: ApplePurchase
-  /** The membership's end before the first report to Apple's tier. */
+  /** The membership's end before the report, on the last one that may have moved it. */
   endTime?: string
 }
 
