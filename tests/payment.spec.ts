@@ -277,15 +277,16 @@ test('who agrees to pay a second time gets both, and is not asked again', async 
   await phone.see('确认开通会员~')
 })
 
-test('a guest, for whom nothing could be reported, is not asked for money', async ({ phone }) => {
+test('a guest, for whom nothing could be reported, signs in first', async ({ phone }) => {
   await openOrder(phone)
-  await phone.control('next', { path: '/home/wxPay', reply: { obj: { orderNo: '1', orderInfo: {} } } })
+  await phone.press('立即支付')
+  await signInByTaps(phone, 'student')
+  await phone.isOn(orderPage)
   await order(phone)
-  await phone.see('请先登录~')
-  await phone.dontSee('确认支付')
+  await phone.see('确认支付')
 })
 
-test('who has signed out while his order was placed is not asked for money either', async ({ phone }) => {
+test('who has signed out while his order was placed is not asked for money', async ({ phone }) => {
   await phone.signIn('student')
   await openOrder(phone)
   let answer = () => {}

@@ -9,6 +9,7 @@ import { useLater } from '@/common/mixins/later'
 import { useReply } from '@/common/mixins/reply'
 import { numberSubtract } from '@/common/numbers'
 import { tellFailure } from '@/common/request'
+import { toLoginPage } from '@/common/signIn'
 import { store, watchSignIn } from '@/common/store'
 import { onPageShow, switchTab } from '@/framework'
 import { buyFromApple, hasProvider, PaymentOpen } from '@/platform/payment'
@@ -140,6 +141,9 @@ export function usePayment(purchase: Purchase) {
   }
 
   async function buy(): Promise<void> {
+    // A payment is reported by its own user alone, so a guest's never would be.
+    if (!store.get('userId')) return toLoginPage()
+    const isSameUser = watchSignIn()
     const refusal = await reportEarlier()
     if (isBought || hasEnded()) return
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
@@ -147,9 +151,6 @@ export function usePayment(purchase: Purchase) {
     const open = countOpen()
     if (hasEnded() || !(await ask(isApple, refusal)) || !id) return
     if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
-    // A payment is reported by its own user alone, so a guest's never would be.
-    if (!store.get('userId')) return showToast('请先登录~')
-    const isSameUser = watchSignIn()
     const order = await whilePaying(isApple ? placeAtApple : place)
     if (!order || hasEnded() || !isSameUser()) return
     // An earlier payment has been answered or accepted since the user was asked.
