@@ -3,7 +3,7 @@ import { ask } from './ask'
 import { isDenied, isPaymentOpen, play } from './browser'
 import { answerOf } from './otherApp'
 import { platform, playedPlatform } from './system'
-import { WeChat, type WeChatOrder } from './weChat'
+import { WeChat, type LateAnswer, type WeChatOrder } from './weChat'
 
 export type Provider = 'wxpay' | 'alipay' | 'appleiap'
 
@@ -80,6 +80,11 @@ const untilBack = (paying: Promise<void>) => answerOf(paying, new PaymentOpen('T
 export async function payWithWeChat(order: WeChatOrder, keep: () => void, drop = () => {}): Promise<void> {
   if (platform === 'web') return payInBrowser('wxpay', '微信支付', order, keep, drop)
   await untilBack(settled(WeChat.pay(order), keep, drop))
+}
+
+/** The phone may have ended the app while the user paid. WeChat's answer then comes with the next start. */
+export function onLateAnswer(run: (answer: LateAnswer) => void): void {
+  if (platform === 'android') void WeChat.addListener('lateAnswer', run)
 }
 
 /** Being processed, and unknown: Alipay's own words for a payment that may have gone through. */

@@ -6,7 +6,7 @@ import { showToast } from '@/common/dialogs'
 import { isViewer, store, type NotedPayment } from '@/common/store'
 import { createChannel } from '@/framework'
 import { onAppShow } from '@/platform/app'
-import { takeUpFromApple } from '@/platform/payment'
+import { onLateAnswer, takeUpFromApple } from '@/platform/payment'
 
 /*
  * Payments on their way to the service. Each is noted before its provider is asked for the money, and reported until
@@ -101,6 +101,8 @@ function settle(payment: NotedPayment): void {
   report(payment).catch(keepToLog)
 }
 
+const forget = ({ orderNo }: NotedPayment): void => keepOnly(notedWithout(orderNo))
+
 /**
  * Notes an order before its provider's app opens, because the phone may end ours meanwhile. Gives what the provider's
  * answer does, however late it comes.
@@ -108,7 +110,7 @@ function settle(payment: NotedPayment): void {
 export function openPayment(order: Omit<NotedPayment, 'userId' | 'time'>) {
   const payment = { ...order, userId: store.get('userId'), time: Date.now() }
   note(payment)
-  return { payment, keep: () => settle(payment), drop: () => keepOnly(notedWithout(order.orderNo)) }
+  return { payment, keep: () => settle(payment), drop: () => forget(payment) }
 }
 
 /** A purchase and a look at what Apple holds wait for each other, so that neither takes what the other has paid. */
@@ -133,4 +135,10 @@ export function startOutbox(): void {
   reportAll()
   onAppShow(reportAll)
   addEventListener('online', reportAll)
+  const atWeChat = noted().filter(({ prepayId, isPaid }) => prepayId && !isPaid)
+  if (!atWeChat.length) return
+  onLateAnswer(({ prepayId, isPaid }) => {
+    const payment = atWeChat.find((one) => one.prepayId === prepayId)
+    if (payment) (isPaid ? settle : forget)(payment)
+  })
 }
