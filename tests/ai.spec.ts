@@ -356,7 +356,7 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await expect.poll(() => phone.sent('addStrategyChat'), { timeout: 30_000 }).toHaveLength(6)
   await phone.page.reload()
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
-  await expect(log(phone).locator('article')).toHaveText([/^亲，/, /^我选择/, /放在第一位。$/, /^以上/])
+  await expect(log(phone).locator('article')).toHaveText([/^亲，/, /^我：我选择/, /放在第一位。$/, /^以上/])
   expect(await phone.sent('deleteUserStrategyNum')).toHaveLength(1)
   await phone.press(/^您好，我是Zembrit志愿/)
   await phone.press('生成我的填报方案')
