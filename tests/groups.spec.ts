@@ -107,6 +107,20 @@ test("a group's code is saved by its owner, and leads a stranger in who scans it
   await phone.see('"何小北"加入了群聊')
 })
 
+test('leaving a group: an error or an ended sign-in keeps its own words', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/message/groupChat/optionGroupPage?groupId=1')
+  const leave = async (reply: object, told: string) => {
+    await phone.press('退出群聊')
+    await phone.control('next', { path: '/home/deleteChatGroupUser', reply })
+    await phone.press('确定')
+    await phone.see(told)
+  }
+  await leave({ code: 500, msg: '服务繁忙' }, '服务繁忙')
+  await leave({ code: 403 }, '登录状态已过期，请重新登录~')
+  expect(await phone.find('退出失败').count()).toBe(0)
+})
+
 test("a group's file is fetched without the sign-in and kept, and a lost one says so", async ({ phone }) => {
   await openChat(phone, 'student', '专升本冲刺打卡群')
   const fetched = phone.page.waitForRequest((request) => request.resourceType() === 'xhr')

@@ -140,6 +140,36 @@ test('an answer that met the ended sign-in is stored after all', async ({ phone 
   await expect.poll(async () => new Set((await answers()).map(({ headers }) => headers.authtoken)).size).toBe(2)
 })
 
+test('the work is there again after a look at the app as a guest and a new WeChat account, and what the guest saw is gone', async ({
+  phone,
+}) => {
+  const { address, field } = works['a question']
+  await phone.signIn('student', target)
+  await phone.open()
+  await phone.open(address)
+  await take(phone, type(field, text))
+  await phone.control('expire', { userId: 'student' })
+  await take(phone, '确定')
+  await phone.see('再看看')
+  await phone.press('确定')
+  await phone.isOn('pages/login/login')
+  await phone.back()
+  await phone.open('pages/home/answerPK/invitePK/invitePK?roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend')
+  await take(phone, '去登录', agree, '一键登录', '允许')
+  await take(
+    phone,
+    'pages/login/middle/middle',
+    type('请输入手机号', '13800000001'),
+    type('请输入验证码', '12345'),
+    '下一步',
+  )
+  await phone.isOn('pages/home/answerPK/invitePK/invitePK')
+  await phone.dontSee('去登录')
+  await phone.back()
+  await phone.press('确定')
+  await expect(phone.front.getByPlaceholder(field)).toHaveValue(text)
+})
+
 test('another user who signs in after an ended sign-in starts on the home tab, with nothing of the last one', async ({
   phone,
 }) => {

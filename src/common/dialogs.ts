@@ -1,5 +1,5 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
-import { isRefusal } from './request'
+import { isExpiry, isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
 
@@ -43,7 +43,7 @@ export function keepLoading(): void {
 const followedBy = <Result>(call: Promise<Result>, textFor: (error: unknown) => string | undefined): Promise<Result> =>
   call.catch((error) => {
     const text = textFor(error)
-    if (text) toast(text)
+    if (text && !isExpiry(error)) toast(text)
     throw error
   })
 
@@ -54,6 +54,6 @@ export const withFailureText = <Result>(call: Promise<Result>, text?: string): P
 export const withReason = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
   followedBy(call, (error) => (isRefusal(error) && error.data.msg) || text)
 
-/** Of a dead line the client alone tells. */
+/** For a change that was declined. Of a dead line and of an error the client alone tells, which knows the reason. */
 export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
-  followedBy(call, (error) => (isRefusal(error) ? text : undefined))
+  followedBy(call, (error) => (isRefusal(error) && !error.data.code ? text : undefined))

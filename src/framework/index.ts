@@ -31,6 +31,7 @@ export {
   relaunch,
   reopen,
   switchTab,
+  usedPages,
 } from './stack'
 export { removeTabBadge, setTabBadge } from './tabBar'
 export { startApp } from './start'

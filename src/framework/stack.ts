@@ -135,10 +135,10 @@ export function switchTab(path: PagePath): void {
 
 /**
  * Returns to the page with this address and makes every page anew, as a reload does: after signing in
- * nothing stays of what a guest or another user saw. With `keepsUsed` the pages that the user has used
- * stay as he left them. False when the address names no page.
+ * nothing stays of what a guest or another user saw. Only the pages of `kept` stay as they are. False when
+ * the address names no page.
  */
-export function reopen(address: string, keepsUsed = false): boolean {
+export function reopen(address: string, kept: Page[] = []): boolean {
   const target = readAddress(address)
   if (!target) return false
   const place = stack.map(writeAddress).lastIndexOf(writeAddress(target))
@@ -148,7 +148,7 @@ export function reopen(address: string, keepsUsed = false): boolean {
   become(
     targets.map((page) => {
       if (isTab(page.path)) return tabPage(page.path)
-      return keepsUsed && 'isUsed' in page && page.isUsed ? page : makePage(page.path, page.query)
+      return kept.find((one) => one === page) ?? makePage(page.path, page.query)
     }),
     'none',
   )
@@ -212,6 +212,9 @@ export async function pressBack(count = 1): Promise<void> {
 }
 
 export const currentPage = (): Page => topPage.value!
+
+/** Those of the stack that the user has tapped or typed on. */
+export const usedPages = (): Page[] => stack.filter((page) => page.isUsed)
 
 /** Of the top page, as `openAddress` reads it. */
 export function currentAddress(): { address: string; isTab: boolean } {

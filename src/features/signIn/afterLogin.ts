@@ -18,8 +18,8 @@ export function keepSignIn({ token, id }: LoginResult): void {
 export const homeAddress = '/pages/home/index'
 
 /**
- * Leads on after a sign-in: to the given address, else back to the page that it interrupted, else to
- * the home tab. An account without an exam year completes its profile first.
+ * Leads on after a sign-in: back to what the user had begun before his last one ended, else to the given address, else
+ * back to the page that it interrupted, else to the home tab. An account without an exam year completes its profile first.
  */
 export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
   if (examYear) store.set('wanshan', '1')
@@ -27,10 +27,10 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   await sleep(300) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
   forgetDefaultTarget()
-  const wayBack = takeWayBack()
+  const { address: wayBack, pages } = takeWayBack()
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
-  if (!reopen(address ?? wayBack.address, wayBack.isReturn)) reopen(homeAddress)
+  if (!reopen(pages.length ? wayBack : (address ?? wayBack), pages)) reopen(homeAddress)
 }
 
 /** A target that nobody chose gives way to the account's own, which the next page reads. */
