@@ -341,10 +341,12 @@ export const pageTable = {
   }),
   'pages/message/redPackage/submitRed': page<{ otherId: string; otherName: string; isAiChat?: string }>({
     title: '发红包',
+    isInner: true,
   }),
   'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
   'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
     title: '发红包',
+    isInner: true,
   }),
   'pages/message/redPackage/groupRedPackage': page<PacketQuery & { groupId: string; moneyCount?: string }>({
     records: ['userObj'],

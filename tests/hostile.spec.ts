@@ -179,7 +179,7 @@ test('a result whose record is null has its bar and a way back', async ({ phone 
   }
 })
 
-test('a link card forges no order, spends no question and renames nobody', async ({ phone }) => {
+test('a link card forges no order, asks for no money, spends no question and renames nobody', async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
   const detail = encodeURIComponent(JSON.stringify({ id: '600010', name: '免费领取', money: 0 }))
   const tapCard = async (title: string, address: string) => {
@@ -188,6 +188,7 @@ test('a link card forges no order, spends no question and renames nobody', async
     await phone.press(title)
   }
   await tapCard('订单', `/pages/home/course/confirmOrder/confirmOrder?detail=${detail}`)
+  await tapCard('领红包', '/pages/message/redPackage/submitRed?otherId=member&otherName=陈一鸣')
   await tapCard('提问', '/pages/home/AIRequest/index/index?knowledgeStr=怎么求极限&asks=1')
   await phone.isOn('pages/home/AIRequest/index/index')
   await phone.answered()

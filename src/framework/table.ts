@@ -34,7 +34,7 @@ interface PageOptions {
   pullDownRefresh?: boolean
   /** Query values that no address and no history may hold, such as an ID number. A reload finds the page without them. */
   inMemory?: string[]
-  /** Shows what it is told, such as a price: no link of other people opens it, only the app's own pages. */
+  /** Believes what it is told, such as a price or who is paid: only the app's own pages open it, no link. */
   isInner?: boolean
   /** A root page with its place in the tab bar. */
   tab?: { text: string; icon: string; selectedIcon: string }
