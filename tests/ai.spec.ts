@@ -3,6 +3,7 @@ import type { Route } from '@playwright/test'
 import { onDisk } from './album'
 import { copied, hold, input, log, photo, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 test.use({ permissions: ['clipboard-write'] })
 
@@ -314,14 +315,18 @@ test('pulling down brings older papers once, moves nothing and leaves the form a
   expect((await phone.sent('getTeacherChatList')).map(({ page }) => page)).toEqual(['1', '2', '2'])
 })
 
+async function describeCandidate(phone: Phone): Promise<void> {
+  await phone.type('点击输入姓名', '林$&')
+  for (const text of ['选择专业类别', '会计学', '确定']) await phone.press(text)
+  await phone.type('点击输入分数', '420')
+}
+
 test('a plan that is left while it is typed is kept whole, and costs one generation', async ({ phone }) => {
   test.slow()
   await phone.control('plans', { userId: 'student', left: 1 })
   await open(phone, 'student', 'pages/home/applicationForm/applicationForm')
   await phone.press('AI填报')
-  await phone.type('点击输入姓名', '林$&')
-  for (const text of ['选择专业类别', '会计学', '确定']) await phone.press(text)
-  await phone.type('点击输入分数', '420')
+  await describeCandidate(phone)
   await phone.type('点击输入排名', '9001')
   await phone.press('点击发送')
   await phone.see('排名填写有误')
@@ -356,12 +361,39 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await expect.poll(() => phone.sent('addStrategyChat'), { timeout: 30_000 }).toHaveLength(6)
   await phone.page.reload()
   await seeTyped(phone, '以上内容仅供参考，请谨慎选择')
-  await expect(log(phone).locator('article')).toHaveText([/^亲，/, /^我选择/, /放在第一位。$/, /^以上/])
+  await expect(log(phone).locator('article')).toHaveText([/^亲，/, /^我：我选择/, /放在第一位。$/, /^以上/])
   expect(await phone.sent('deleteUserStrategyNum')).toHaveLength(1)
   await phone.press(/^您好，我是Zembrit志愿/)
   await phone.press('生成我的填报方案')
   await phone.press('去转发')
   await expect.poll(() => phone.sent('addUserStrategyNum')).toHaveLength(1)
+})
+
+test('a plan whose user has to sign in again is stored all the same', async ({ phone }) => {
+  test.slow()
+  await open(phone, 'student', application)
+  await describeCandidate(phone)
+  await phone.type('点击输入排名', '900')
+  await phone.press('点击发送')
+  await seeTyped(phone, '稳妥型：优先好专业')
+  await phone.press('稳妥型：优先好专业')
+  await phone.press('生成我的填报方案')
+  await expect.poll(() => phone.sent('deleteUserStrategyNum'), typing).toHaveLength(1)
+  await phone.control('expire', { userId: 'student' })
+  await seeTyped(phone, '登录状态已过期，请重新登录~')
+  await phone.press('确定')
+  await signInByTaps(phone, 'student')
+  await phone.isOn(application)
+  const stored = async () => (await phone.sent('addStrategyChat')).map(({ content }) => content).join()
+  await expect.poll(stored, { timeout: 30_000 }).toContain('以上内容仅供参考')
+  await phone.page.reload()
+  await expect(log(phone).locator('article')).toContainText([
+    '我是',
+    '亲，',
+    '我选择',
+    '放在第一位。',
+    '以上内容仅供参考',
+  ])
 })
 
 test('the school bot introduces a college from its beginning, and keeps the talk', async ({ phone }) => {

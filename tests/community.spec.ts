@@ -87,10 +87,19 @@ test('a post whose picture was refused is completed by the next try, and its men
   expect(await phone.sent('postLike')).toMatchObject([{ type: '1' }])
 })
 
-test('an unfinished post makes way for another one when a picture that has arrived is taken out', async ({ phone }) => {
+test('an unfinished post makes way for another one when its text has changed, or a picture that has arrived is taken out', async ({
+  phone,
+}) => {
   await phone.signIn('student')
   await phone.open(feed)
   await phone.press('发帖')
+  // The line breaks after the post has arrived.
+  await phone.type('添加文字描述', '两套卷都在这里')
+  await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.control('next', { path: '/home/getPostList', drop: true })
+  await phone.press('发布帖子')
+  await phone.see('网络异常，请稍后再试')
+  await phone.answered()
   await phone.type('添加文字描述', '三套卷都在这里')
   await choose(phone, '添加图片', [picture('a.png'), picture('b.png')])
   await phone.control('next', { path: '/home/addPostImg' })
@@ -102,6 +111,7 @@ test('an unfinished post makes way for another one when a picture that has arriv
   await phone.see('发帖成功~')
   await phone.press('确定')
   await expect(rowOf(phone, '三套卷都在这里').locator('img[src*="/files/"]')).toHaveAttribute('src', /b\.png$/)
+  await expect(rowOf(phone, '两套卷都在这里')).toHaveCount(0)
 })
 
 test('a picture from another page comes with the post, and a lost video is sent again', async ({ phone }) => {

@@ -1,7 +1,7 @@
 import type { PagePath } from '../src/framework/table'
 import { input, log, openChat, pick, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
-import { named, take, type, type Step } from './steps'
+import { named, seek, take, type, type Step } from './steps'
 import { allPages, usualAddress, visitorOf } from './visit'
 
 /** The app, with an attack appended to every text that the service sends and that a page's query holds. */
@@ -96,7 +96,7 @@ const places: [name: string, Account, PagePath, ...Step[]][] = [
   ['the card of a shared post', 'student', community, button(/转发/), inDialog, '取消'],
   ['topics and friends to mention', 'student', 'pages/community/postMessage/index',
     button(/话题/), inDialog, '取消', button(/朋友/), inDialog, '取消'],
-  ['a comment that is answered', 'student', post, '回复', type('说点什么', '同意'), '确定', onPage('同意')],
+  ['a comment that is answered', 'student', post, seek('回复'), type('说点什么', '同意'), '确定', onPage('同意')],
   ["a home's actions and other tabs", 'student', 'pages/community/mainHome/mainHome',
     '收藏', onPage(), '点赞', onPage(), named('更多'), inDialog],
   ['reviews', 'student', 'pages/home/course/detail/detail', '老师', button(/^评价/), onPage()],

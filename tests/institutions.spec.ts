@@ -66,9 +66,13 @@ test('a visitor enters an institution, changes its track, and leaves it', async 
 test("the menu leads to the institution's own pages and back, also after a visit to another one", async ({ phone }) => {
   const home = 'pages/InstitutionHomepage/InstitutionHomepage'
   await phone.signIn('student')
+  for (const call of ['getMyInstitution', 'getInstitutionCarouselList', 'getAreaList'])
+    await phone.control('next', { path: `/home/${call}`, drop: true })
   await phone.open(`${home}?jgHomeId=701`)
-  await phone.answered()
+  await phone.press('重新加载')
   await phone.see('会计学')
+  await expect(phone.front.getByRole('button', { name: '机构主页' })).toBeVisible()
+  await expect(phone.front.locator('.carousel img').first()).toBeVisible()
   // A link that opens while the app runs, over the home and over the profile that it leads to.
   for (const below of ['', '机构主页']) {
     if (below) await phone.pressNamed(below)

@@ -245,7 +245,7 @@ test('the classroom filters its history, keeps favourites, and takes no late rep
   await phone.control('next', { path: '/home/getSubsectionListByTime', delay: 800 })
   await phone.press('我的课表')
   await phone.pressNamed('下个月')
-  await phone.tap(phone.page.getByRole('button', { name: /^\d{4}-\d\d-20$/ }))
+  await phone.tap(phone.page.getByRole('button', { name: /^\d{4}-\d+-20$/ }))
   await phone.answered()
   await phone.see('未来课程')
   await phone.see('暂无数据~')

@@ -357,6 +357,10 @@ test('a download is found, fetched again and deleted', async ({ phone }) => {
   await phone.pressNamed('删除')
   await phone.press('确定')
   await phone.see('暂无数据~')
+  const data = [{ id: '1', name: '论述题', fileName: '3021.docx', url: `${phone.url}/zembrit/3021` }]
+  await phone.control('next', { path: '/home/getUserDownList', reply: { success: 1, data } })
   await phone.pressNamed('清空')
-  await phone.see('管理学名词解释汇总')
+  const word = phone.page.waitForEvent('download')
+  await phone.press('下载')
+  expect((await word).suggestedFilename()).toBe('论述题.docx')
 })

@@ -277,6 +277,39 @@ test('who agrees to pay a second time gets both, and is not asked again', async 
   await phone.see('确认开通会员~')
 })
 
+test('a guest, for whom nothing could be reported, signs in first', async ({ phone }) => {
+  await openOrder(phone)
+  await phone.press('立即支付')
+  await signInByTaps(phone, 'student')
+  await phone.isOn(orderPage)
+  await order(phone)
+  await phone.see('确认支付')
+})
+
+test('who has signed out while his order was placed is not asked for money', async ({ phone }) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  let answer = () => {}
+  const answering = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/wxPay?*', async (route) => {
+    const response = await route.fetch()
+    await answering
+    await route.fulfill({ response })
+  })
+  await order(phone)
+  await phone.see('支付中~')
+  await phone.control('next', { path: '/home/getConfig', reply: { code: 403, msg: '请重新登录' } })
+  await phone.leave()
+  await phone.comeBack()
+  await phone.see('请重新登录')
+  await phone.back()
+  await phone.dontSee('请重新登录')
+  answer()
+  await phone.answered()
+  await phone.dontSee('支付中~')
+  await phone.dontSee('确认支付')
+})
+
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
   await phone.control('next', { path: '/home/getCouponList', drop: true })
@@ -305,6 +338,47 @@ test('a coupon counts only once confirmed, and can’t make a thing free', async
 
 test.describe('on an iPhone', () => {
   test.use({ userAgent: iPhone })
+
+  const lengthenings = [
+    {
+      thing: 'a member card',
+      async lengthen(phone: Phone) {
+        await phone.open('pages/mine/memberCard/memberCard')
+        await phone.press('去使用')
+        await phone.press('确定')
+        await phone.see('使用成功')
+      },
+      taken: { charges: 1, grants: 1 },
+    },
+    {
+      thing: 'another payment whose reply was lost',
+      async lengthen(phone: Phone) {
+        await phone.control('isPay', { isPay: '0' })
+        await openOrder(phone, { tier: 0 })
+        await phone.page.route('**/wxPayBack', async (route) => route.fetch().then(() => route.abort()), { times: 1 })
+        await order(phone)
+        await phone.press('确认支付')
+        await phone.see('网络异常，请稍后再试')
+      },
+      taken: { charges: 2, grants: 2 },
+    },
+  ]
+  for (const { thing, lengthen, taken } of lengthenings) {
+    test(`a lost report is repeated although ${thing} has lengthened the membership`, async ({ phone }) => {
+      await phone.control('isPay', { isPay: '1' })
+      await phone.signIn('student')
+      await openOrder(phone)
+      let isLineDead = true
+      await phone.page.route('**/applePayBack', (route) => (isLineDead ? route.abort() : route.continue()))
+      await order(phone)
+      await phone.press('确认支付')
+      await phone.see('网络异常，请稍后再试')
+      await lengthen(phone)
+      isLineDead = false
+      await beOnline(phone)
+      await expect.poll(() => till(phone)).toEqual(taken)
+    })
+  }
 
   test('a quick tap waits for the service’s word on the way to pay', async ({ phone }) => {
     await phone.control('isPay', { isPay: '1' })

@@ -22,9 +22,11 @@ export interface NotedPayment {
   time: number
   /** The provider has taken the money. Until then nobody knows. */
   isPaid?: boolean
+  /** WeChat's name for the order. */
+  prepayId?: string
   /** What Apple was asked for. */
   apple?: ApplePurchase
-  /** The membership's end before the first report to Apple's tier. */
+  /** The membership's end before the report, on the last one that may have moved it. */
   endTime?: string
 }
 

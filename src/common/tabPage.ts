@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { onPageShow, removeTabBadge, setTabBadge } from '@/framework'
 import { listenAs } from '@/platform/push'
-import { isDone } from './api/call'
 import { chatApi } from './api/chat'
 import { coalesce } from './calls'
 import { $ws, userAddress, type MessageCallback } from './socket'
@@ -36,7 +35,7 @@ async function readBadge(): Promise<void> {
   const isSameUser = watchSignIn()
   try {
     const reply = await chatApi.getReadCount()
-    const text = isSameUser() && isDone(reply) && badgeText(reply.count)
+    const text = isSameUser() && Number(reply.success) === 1 && badgeText(reply.count)
     if (text) setTabBadge(messagesTab, text)
     else removeUnreadMessageBadge()
   } catch (error) {

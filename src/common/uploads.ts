@@ -42,17 +42,18 @@ const patience = 30000
 
 /**
  * Creates a record once, although the reply may get lost on the way: `find` then asks whether the service
- * has the record, and gives what that reply would have said.
+ * has the record, and gives what that reply would have said. It is also told the `lost` fields, from which
+ * those of a later try may differ.
  */
 export function createsOnce<Fields, Id>(
   create: (fields: Fields) => Promise<ApiReply<Id>>,
-  find: (fields: Fields) => Promise<ApiReply<Id> | undefined>,
+  find: (fields: Fields, lost: Fields) => Promise<ApiReply<Id> | undefined>,
 ): (fields: Fields) => Promise<ApiReply<Id>> {
-  let mayExist = false
+  let lost: Fields | undefined
 
   async function findLost(fields: Fields): Promise<ApiReply<Id> | undefined> {
-    const found = mayExist ? await find(fields) : undefined
-    mayExist = false
+    const found = lost && (await find(fields, lost))
+    lost = undefined
     return found
   }
 
@@ -63,7 +64,7 @@ export function createsOnce<Fields, Id>(
       return await create(fields)
     } catch (failure) {
       if (isRefusal(failure)) throw failure
-      mayExist = true
+      lost = fields
       keepLoading()
       const found = await findLost(fields)
       if (found) return found

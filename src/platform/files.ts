@@ -134,6 +134,9 @@ export async function saveImageToAlbum(address: string): Promise<void> {
   }
   await askForStorage('saveImage')
   const file = await readFile(address)
-  const path = await copyToCache(file)
-  await Phone.saveImage({ path, type: file.type }).finally(() => removeFromCache(path))
+  // Android's album takes only what is called a picture, and not every service calls it one.
+  const type = file.type.startsWith('image/') ? file.type : 'image/jpeg'
+  // What ends an address can be too long for a file's name, and an album takes few pictures of the same name.
+  const path = await copyToCache(new File([file], `${Date.now()}.${type.split('/').pop()}`))
+  await Phone.saveImage({ path, type }).finally(() => removeFromCache(path))
 }

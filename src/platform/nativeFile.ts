@@ -31,8 +31,14 @@ export async function writeNativeFile(
 let copies = 0
 
 /** Each copy has a folder of its own, which keeps its name as it is. */
-export const copyToCache = (file: File, onPiece?: () => void): Promise<string> =>
-  writeNativeFile(file, `transfer/${Date.now()}-${++copies}/${file.name}`, 'CACHE', onPiece)
+export function copyToCache(file: File, onPiece?: () => void): Promise<string> {
+  const path = `transfer/${Date.now()}-${++copies}/${file.name}`
+  return writeNativeFile(file, path, 'CACHE', onPiece).catch((error) => {
+    // On a full phone the part that found room would take it from the next try.
+    removeFromCache(path)
+    throw error
+  })
+}
 
 /** Removes what `copyToCache` has made, with its folder. */
 export async function removeFromCache(uri: string): Promise<void> {

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
+import { Filesystem } from '@capacitor/filesystem'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { addFile, readFile } from './files'
+import { addFile, readFile, saveImageToAlbum } from './files'
 import { download, uploadMultipart } from './transfer'
 
 /** A phone with its cache, and the service at the far end of its line. */
@@ -8,7 +9,7 @@ const phone = vi.hoisted(() => ({
   platform: 'ios',
   cache: new Map<string, string>(),
   Phone: {},
-  answer: async (_request: { id: string; path?: string }, _tell: (piece: object) => void) => {},
+  answer: async (_request: { id: string; path?: string }, _tell: (piece: object) => unknown) => {},
 }))
 vi.mock('./system', () => phone)
 vi.mock('./phone', () => phone)
@@ -16,6 +17,7 @@ vi.mock('@capacitor/filesystem', () => ({
   Directory: { Cache: 'CACHE' },
   Filesystem: {
     async writeFile({ path }: { path: string }) {
+      if (path.split('/').some((name) => name.length > 255)) throw new Error('File name too long')
       phone.cache.set(path.slice(0, path.lastIndexOf('/')), 'a folder').set(path, '')
       // What has no ending passes for a folder.
       return { uri: `file:///caches/${path}${/\.\w+$/.test(path) ? '' : '/'}` }
@@ -29,11 +31,23 @@ vi.mock('@capacitor/filesystem', () => ({
   },
 }))
 
+const listeners: ((piece: object) => void)[] = []
+
+/** As an iPhone does: one listener after the other, while the page runs on and may take one away. */
+async function tell(piece: object): Promise<void> {
+  for (let place = 0; place < listeners.length; place++) {
+    listeners[place](piece)
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+}
+
 beforeEach(() => {
-  let tell = (_piece: object) => {}
   phone.platform = 'ios'
   phone.Phone = {
-    addListener: async (_: string, run: typeof tell) => ((tell = run), { remove() {} }),
+    async addListener(_: string, run: (typeof listeners)[0]) {
+      listeners.push(run)
+      return { remove: () => listeners.splice(listeners.indexOf(run), 1) }
+    },
     stream: vi.fn((request: { id: string }) => phone.answer(request, (piece) => tell({ id: request.id, ...piece }))),
   }
 })
@@ -60,6 +74,24 @@ test.each(['android', 'ios'])(
   },
 )
 
+test('an upload that a full phone can’t copy leaves nothing behind', async () => {
+  vi.spyOn(Filesystem, 'appendFile').mockRejectedValueOnce(new Error('No space left'))
+  const { path: filePath } = addFile(new File(['notes'], 'a.txt'))
+  const request = { url: 'https://files.example/up', headers: {}, timeout: 1000, fields: {}, filePath }
+  await expect(uploadMultipart(request)).rejects.toThrow('No space left')
+  await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual([]))
+})
+
+test.each([
+  ['image/png', 'image/png'],
+  ['application/octet-stream', 'image/jpeg'],
+])('a picture without a name, served as %s, gets into the album as %s', async (served, type) => {
+  const saveImage = vi.fn(async () => {})
+  phone.Phone = { saveImage }
+  await saveImageToAlbum(`data:${served};base64,${'A'.repeat(400)}`)
+  expect(saveImage).toHaveBeenCalledExactlyOnceWith({ path: expect.stringMatching(/\/\d+\.(png|jpeg)$/), type })
+})
+
 test('a download on iOS arrives in pieces, from an address as people write it', async () => {
   phone.answer = async (_, tell) => {
     tell({ status: 200, length: 4 })
@@ -76,6 +108,23 @@ test('a download on iOS arrives in pieces, from an address as people write it', 
     'stream.mock.lastCall.0.url',
     'https://files.example/%E6%9C%9F%E6%9C%AB%2050%25.pdf',
   )
+})
+
+test('of two downloads at once, the one that ends first costs the other nothing', async () => {
+  const request = { url: 'https://files.example/a', headers: {}, timeout: 1000 }
+  let end = () => {}
+  phone.answer = () => new Promise((resolve) => (end = resolve))
+  const first = download(request)
+  await vi.waitFor(() => expect(phone.Phone).toHaveProperty('stream.mock.calls.length', 1))
+  phone.answer = async (_, tell) => {
+    await tell({ status: 200 })
+    const telling = tell({ bytes: btoa('ab') })
+    end()
+    await telling
+  }
+  const { tempPath } = await download(request)
+  expect(await (await readFile(tempPath)).text()).toBe('ab')
+  await first
 })
 
 test.each(['a user who leaves', 'a silent line'])('%s ends a transfer, which never counts as whole', async (reason) => {

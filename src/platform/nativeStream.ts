@@ -1,6 +1,6 @@
 import { encodeAddress } from './links'
 import { copyToCache, removeFromCache } from './nativeFile'
-import { Phone } from './phone'
+import { Phone, type StreamPiece } from './phone'
 
 export interface Exchange {
   url: string
@@ -19,6 +19,20 @@ export interface Exchange {
 }
 
 let exchanges = 0
+
+const running = new Map<string, (piece: StreamPiece) => void>()
+let listening: Promise<unknown> | undefined
+
+/** One for all exchanges: an iPhone that loses a listener while it tells several of a piece can leave out another. */
+const listen = () => (listening ??= Phone.addListener('stream', (piece) => running.get(piece.id)?.(piece)))
+
+/** By a plain loop: `Uint8Array.from` takes fifteen times as long, seconds for a large download. */
+function fromBase64(text: string): Uint8Array<ArrayBuffer> {
+  const characters = atob(text)
+  const bytes = new Uint8Array(characters.length)
+  for (let place = 0; place < bytes.length; place++) bytes[place] = characters.charCodeAt(place)
+  return bytes
+}
 
 /**
  * Sends a request natively and hands the reply on as it arrives, whatever its status. Capacitor's own HTTP takes no
@@ -41,12 +55,12 @@ export async function exchangeOnPhone(exchange: Exchange): Promise<void> {
   signal?.addEventListener('abort', breakOff)
   // Copying a large body takes a while, in which it does move.
   const path = body && (await copyToCache(new File([body], 'request.bin'), () => onSent?.(0)))
-  const watch = await Phone.addListener('stream', (piece) => {
-    if (piece.id !== id) return
+  await listen()
+  running.set(id, (piece) => {
     awaitMore()
     if (piece.sent !== undefined) onSent?.(piece.sent)
     if (piece.status) onStatus(piece.status, piece.length)
-    if (piece.bytes) onBytes(Uint8Array.from(atob(piece.bytes), (byte) => byte.charCodeAt(0)))
+    if (piece.bytes) onBytes(fromBase64(piece.bytes))
   })
   try {
     awaitMore()
@@ -55,7 +69,7 @@ export async function exchangeOnPhone(exchange: Exchange): Promise<void> {
     if (isBrokenOff) throw new Error('Broken off')
   } finally {
     clearTimeout(silence)
-    watch.remove()
+    running.delete(id)
     if (path) removeFromCache(path)
   }
 }

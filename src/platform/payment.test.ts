@@ -76,3 +76,10 @@ test.each([
   expect(keep).toHaveBeenCalledTimes(id === 'old' ? 1 : 0)
   expect(native.buy).not.toHaveBeenCalled()
 })
+
+test('a purchase that waits for a parent’s approval is open', async () => {
+  native.unfinished.mockResolvedValue({ transactions: [] })
+  native.buy.mockResolvedValue({})
+  await expect(buyFromApple({ productId: 'year', username: '林' }, keep, drop)).rejects.toThrow(PaymentOpen)
+  for (const run of [keep, drop, native.finish]) expect(run).not.toHaveBeenCalled()
+})

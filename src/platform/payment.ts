@@ -3,7 +3,7 @@ import { ask } from './ask'
 import { isDenied, isPaymentOpen, play } from './browser'
 import { answerOf } from './otherApp'
 import { platform, playedPlatform } from './system'
-import { WeChat, type WeChatOrder } from './weChat'
+import { WeChat, type LateAnswer, type WeChatOrder } from './weChat'
 
 export type Provider = 'wxpay' | 'alipay' | 'appleiap'
 
@@ -19,7 +19,8 @@ export interface ApplePurchase {
 
 interface AppleStorePlugin {
   isThere(): Promise<{ isThere: boolean }>
-  buy(purchase: ApplePurchase): Promise<{ id: string }>
+  /** Without an `id` a parent has yet to approve of it. */
+  buy(purchase: ApplePurchase): Promise<{ id?: string }>
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
   unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
@@ -81,6 +82,11 @@ export async function payWithWeChat(order: WeChatOrder, keep: () => void, drop =
   await untilBack(settled(WeChat.pay(order), keep, drop))
 }
 
+/** The phone may have ended the app while the user paid. WeChat's answer then comes with the next start. */
+export function onLateAnswer(run: (answer: LateAnswer) => void): void {
+  if (platform === 'android') void WeChat.addListener('lateAnswer', run)
+}
+
 /** Being processed, and unknown: Alipay's own words for a payment that may have gone through. */
 const openStatuses = ['8000', '6004']
 
@@ -99,10 +105,16 @@ export async function payWithAlipay(order: string, keep: () => void, drop = () =
   await (platform === 'ios' ? untilBack(paying) : paying)
 }
 
-/** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved it since. */
+/** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved of it since. */
 async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
   const { transactions } = await AppleStore.unfinished()
   return transactions.find((one) => one.productId === productId && (!one.username || one.username === username))
+}
+
+async function askApple(purchase: ApplePurchase): Promise<string> {
+  const { id } = (await findPaid(purchase)) ?? (await AppleStore.buy(purchase))
+  if (!id) throw new PaymentOpen('A parent is asked')
+  return id
 }
 
 /**
@@ -111,13 +123,12 @@ async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: s
  */
 export async function buyFromApple(purchase: ApplePurchase, keep: () => void, drop = () => {}): Promise<void> {
   if (platform === 'web') return payInBrowser('appleiap', 'App Store', purchase, keep, drop)
-  const buying = findPaid(purchase).then((paid) => paid ?? AppleStore.buy(purchase))
+  const buying = askApple(purchase)
   await settled(buying, keep, drop)
-  const { id } = await buying
-  await AppleStore.finish({ id })
+  await AppleStore.finish({ id: await buying })
 }
 
-/** For a purchase during which the app was ended: runs `keep` if Apple has taken the money. */
+/** For a purchase that was left open: runs `keep` if Apple has taken the money since. */
 export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void): Promise<void> {
   const paid = platform === 'web' ? undefined : await findPaid(purchase)
   if (!paid) return

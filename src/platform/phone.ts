@@ -2,6 +2,17 @@ import { registerPlugin, type PermissionState, type PluginListenerHandle } from 
 
 export type Permission = 'camera' | 'microphone' | 'storage'
 
+/** What is told of a running stream: how much of the body has gone, 0 to 100; then the status; then the reply. */
+export interface StreamPiece {
+  id: string
+  sent?: number
+  status?: number
+  /** Of the reply, in bytes. Comes with the status, from iOS only. */
+  length?: number
+  /** Base64 */
+  bytes?: string
+}
+
 /** The app's own native side, in the folder `phone/`: what no published plugin does. */
 interface PhonePlugin {
   closeLaunchScreen(): Promise<void>
@@ -24,11 +35,7 @@ interface PhonePlugin {
     timeout: number
   }): Promise<void>
   abortStream(options: { id: string }): Promise<void>
-  /** How much of the body has gone, 0 to 100; then the status, from iOS with the length; then the bytes as Base64. */
-  addListener(
-    event: 'stream',
-    run: (piece: { id: string; sent?: number; status?: number; length?: number; bytes?: string }) => void,
-  ): Promise<PluginListenerHandle>
+  addListener(event: 'stream', run: (piece: StreamPiece) => void): Promise<PluginListenerHandle>
   addListener(event: 'captured', run: (state: { isCaptured: boolean }) => void): Promise<PluginListenerHandle>
 }
 

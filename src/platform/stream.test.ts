@@ -16,6 +16,7 @@ vi.mock('./phone', () => world)
 vi.mock('./nativeFile', () => ({ copyToCache: async () => 'file:///request', removeFromCache() {} }))
 
 let line: Line
+let tell: (piece: object) => void
 
 function playBrowser(): void {
   vi.stubGlobal('fetch', (_: string, { signal }: RequestInit) => {
@@ -36,7 +37,6 @@ function playBrowser(): void {
 }
 
 function playPhone(): void {
-  let tell: (piece: object) => void
   Object.assign(world.Phone, {
     addListener: async (_: string, run: typeof tell) => ((tell = run), { remove() {} }),
     abortStream: () => (line.isLeft = true),

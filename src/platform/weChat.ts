@@ -11,6 +11,11 @@ export interface WeChatOrder {
   sign: string
 }
 
+export interface LateAnswer {
+  prepayId: string
+  isPaid: boolean
+}
+
 /** A build without WeChat's app id has no kit, and every call rejects. A share is done once WeChat has it. */
 interface WeChatPlugin {
   isThere(): Promise<{ isThere: boolean }>
@@ -20,6 +25,8 @@ interface WeChatPlugin {
   /** `picture` is Base64. */
   sharePicture(options: { picture: string; thumbnail: string }): Promise<void>
   pay(order: WeChatOrder): Promise<void>
+  /** Android only: how a payment has ended that an earlier run had asked for. */
+  addListener(name: 'lateAnswer', run: (answer: LateAnswer) => void): Promise<unknown>
   openMiniProgram(program: { id: string; path: string }): Promise<void>
 }
 

@@ -72,13 +72,13 @@ public class AppleStorePlugin: CAPPlugin, CAPBridgedPlugin, SKProductsRequestDel
         for one in transactions where one.transactionState != .purchasing {
             if one.transactionState == .failed { queue.finishTransaction(one) }
             guard one.payment.productIdentifier == buying?.getString("productId") else { continue }
-            if one.transactionState == .purchased {
-                buying?.resolve(["id": one.transactionIdentifier ?? ""])
-                buying = nil
-            } else {
-                // One that waits for a parent's approval shows up among the unfinished when it is paid.
-                refuse("Not paid")
+            switch one.transactionState {
+            case .purchased: buying?.resolve(["id": one.transactionIdentifier ?? ""])
+            // It shows up among the unfinished once a parent has approved of it.
+            case .deferred: buying?.resolve()
+            default: buying?.reject("Not paid")
             }
+            buying = nil
         }
     }
 }

@@ -15,7 +15,7 @@ class StreamReader: NSObject, URLSessionDataDelegate {
         // The session has a limit of its own, of 60 s.
         settings.timeoutIntervalForRequest = request.timeoutInterval
         let session = URLSession(configuration: settings, delegate: self, delegateQueue: nil)
-        let body = URL(string: call.getString("path", ""))
+        let body = call.getString("path").flatMap { URL(string: $0) }
         let task: URLSessionTask = body.map { session.uploadTask(with: request, fromFile: $0) } ?? session.dataTask(with: request)
         task.resume()
         session.finishTasksAndInvalidate()

@@ -11,12 +11,20 @@ public class WeChatEntry extends Activity {
         context.startActivity(context.getPackageManager().getLaunchIntentForPackage(context.getPackageName()));
     }
 
+    private boolean isOfPayment() {
+        return getIntent().getComponent().getClassName().endsWith("WXPayEntryActivity");
+    }
+
     @Override
     protected void onCreate(Bundle saved) {
         super.onCreate(saved);
         WeChatPlugin plugin = WeChatPlugin.running;
-        if (plugin == null) openApp(this);
-        else plugin.api().handleIntent(getIntent(), plugin);
+        if (plugin != null) {
+            plugin.api().handleIntent(getIntent(), plugin);
+        } else {
+            if (isOfPayment()) WeChatPlugin.unread = getIntent();
+            openApp(this);
+        }
         finish();
     }
 }

@@ -34,6 +34,8 @@ import java.util.concurrent.CopyOnWriteArrayList;
 public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
 
     static WeChatPlugin running;
+    /** How a payment has ended during which the phone closed the app. */
+    static Intent unread;
 
     private IWXAPI api;
     private PluginCall signingIn;
@@ -44,6 +46,13 @@ public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
     @Override
     public void load() {
         running = this;
+        if (unread != null) api().handleIntent(unread, this);
+        unread = null;
+    }
+
+    @Override
+    protected void handleOnDestroy() {
+        if (running == this) running = null;
     }
 
     /** Made at the first use: the kit must not run before the user's consent. */
@@ -141,11 +150,17 @@ public class WeChatPlugin extends Plugin implements IWXAPIEventHandler {
             else signingIn.reject("WeChat answers " + answer.errCode);
             signingIn = null;
         } else if (answer instanceof PayResp) {
-            PluginCall order = takeOrder(((PayResp) answer).prepayId);
-            if (order == null) return;
-            if (isDone) order.resolve();
+            String prepayId = ((PayResp) answer).prepayId;
+            PluginCall order = takeOrder(prepayId);
+            if (order == null) tellLate(prepayId, isDone);
+            else if (isDone) order.resolve();
             else order.reject("WeChat answers " + answer.errCode);
         }
+    }
+
+    /** An earlier run had asked. The app may not listen yet. */
+    private void tellLate(String prepayId, boolean isPaid) {
+        notifyListeners("lateAnswer", new JSObject().put("prepayId", prepayId).put("isPaid", isPaid), true);
     }
 
     /** The order that an answer names, or the newest where it names none. */

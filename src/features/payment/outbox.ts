@@ -1,4 +1,4 @@
-import { quietly } from '@/common/api/call'
+import { aside, quietly } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { inTurn } from '@/common/calls'
@@ -6,7 +6,7 @@ import { showToast } from '@/common/dialogs'
 import { isViewer, store, type NotedPayment } from '@/common/store'
 import { createChannel } from '@/framework'
 import { onAppShow } from '@/platform/app'
-import { takeUpFromApple } from '@/platform/payment'
+import { onLateAnswer, takeUpFromApple } from '@/platform/payment'
 
 /*
  * Payments on their way to the service. Each is noted before its provider is asked for the money, and reported until
@@ -18,7 +18,6 @@ type Product = Pick<NotedPayment, 'payType' | 'memberId'>
 
 /** ms for which a payment is noted */
 const lifetime = 30 * 24 * 60 * 60 * 1000
-const startTime = Date.now()
 const events = createChannel<{ accepted: NotedPayment }>()
 
 const isFor = ({ payType, memberId }: Product) => {
@@ -47,14 +46,10 @@ export const onAccepted = (product: Product, run: () => void): (() => void) =>
   events.on('accepted', (payment) => isFor(product)(payment) && run())
 
 function accept(payment: NotedPayment): void {
-  const afterThis = (other: NotedPayment): NotedPayment[] => {
-    if (other.userId !== payment.userId) return [other]
-    // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come.
-    if (!other.isPaid && other.time < payment.time && isFor(payment)(other)) return []
-    // A membership's end that this payment has moved says nothing about the others.
-    return [payment.payType === '1' ? { ...other, endTime: undefined } : other]
-  }
-  keepOnly(notedWithout(payment.orderNo).flatMap(afterThis))
+  // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come.
+  const isOutdated = (other: NotedPayment): boolean =>
+    other.userId === payment.userId && !other.isPaid && other.time < payment.time && isFor(payment)(other)
+  keepOnly(notedWithout(payment.orderNo).filter((other) => !isOutdated(other)))
   if (!isViewer(payment.userId)) return
   showToast('支付成功~')
   events.emit('accepted', payment)
@@ -69,25 +64,22 @@ async function send(orderNo: string): Promise<void> {
   accept(payment)
 }
 
-/** Gives the membership's end. A later one than before a report to Apple's tier tells that the report was heard. */
-async function readEndTime(): Promise<string> {
-  const { obj } = await generalApi.getUser({}, quietly)
-  if (!isViewer(obj?.id)) throw new Error('Another user has signed in')
-  const endTime = obj?.endTime ?? ''
-  const heard = ownPayments().find((payment) => payment.endTime !== undefined && endTime > payment.endTime)
-  if (heard) accept(heard)
-  return endTime
-}
-
 /**
- * Apple's report names only the tier, so each one may grant again, and only the membership's end tells whether one was
- * heard. Reports that move it go out one after the other.
+ * Apple's report names only the tier, so each one may grant again, and only a later end of the membership tells that it
+ * was heard. So whatever moves that end happens in turn, and only the last report can be in doubt.
  */
-const sendWithApples = inTurn(async (orderNo: string) => {
-  const endTime = await readEndTime()
-  const payment = ownPayment(orderNo)
-  if (payment?.provider === 'appleiap') note({ endTime, ...payment })
-  await send(orderNo)
+export const moveMembership = inTurn(async (move: () => Promise<unknown>, orderNo?: string) => {
+  if (ownPayments().some(({ provider }) => provider === 'appleiap')) {
+    const { obj } = await generalApi.getUser({}, orderNo ? quietly : aside)
+    if (!isViewer(obj?.id)) throw new Error('Another user has signed in')
+    const endTime = obj?.endTime ?? ''
+    const heard = ownPayments().find((payment) => payment.endTime !== undefined && endTime > payment.endTime)
+    if (heard) accept(heard)
+    for (const payment of ownPayments()) {
+      note({ ...payment, endTime: payment.orderNo === orderNo ? endTime : undefined })
+    }
+  }
+  await move()
 })
 
 const reports = new Map<string, Promise<void>>()
@@ -96,10 +88,10 @@ const reports = new Map<string, Promise<void>>()
 export function report({ orderNo, payType }: NotedPayment): Promise<void> {
   const running = reports.get(orderNo)
   if (running) return running
-  const isWithApples = payType === '1' && ownPayments().some(({ provider }) => provider === 'appleiap')
-  const sending = (isWithApples ? sendWithApples : send)(orderNo).finally(() => reports.delete(orderNo))
-  reports.set(orderNo, sending)
-  return sending
+  const sending = payType === '1' ? moveMembership(() => send(orderNo), orderNo) : send(orderNo)
+  const report = sending.finally(() => reports.delete(orderNo))
+  reports.set(orderNo, report)
+  return report
 }
 
 const keepToLog = (error: unknown) => console.info('A payment still waits', error)
@@ -109,6 +101,8 @@ function settle(payment: NotedPayment): void {
   report(payment).catch(keepToLog)
 }
 
+const forget = ({ orderNo }: NotedPayment): void => keepOnly(notedWithout(orderNo))
+
 /**
  * Notes an order before its provider's app opens, because the phone may end ours meanwhile. Gives what the provider's
  * answer does, however late it comes.
@@ -116,21 +110,23 @@ function settle(payment: NotedPayment): void {
 export function openPayment(order: Omit<NotedPayment, 'userId' | 'time'>) {
   const payment = { ...order, userId: store.get('userId'), time: Date.now() }
   note(payment)
-  return { payment, keep: () => settle(payment), drop: () => keepOnly(notedWithout(order.orderNo)) }
+  return { payment, keep: () => settle(payment), drop: () => forget(payment) }
 }
 
-/** Apple can still tell of a purchase during which an earlier run was ended. */
-const takeUp = ({ orderNo, apple }: NotedPayment) =>
-  takeUpFromApple(apple!, () => {
-    const payment = ownPayment(orderNo)
-    if (payment && !payment.isPaid) settle(payment)
-  })
+/** A purchase and a look at what Apple holds wait for each other, so that neither takes what the other has paid. */
+export const inTurnAtApple = inTurn((ask: () => Promise<void>) => ask())
+
+/** Apple can still tell of a purchase that a parent approves later, or during which an earlier run was ended. */
+async function takeUp(orderNo: string): Promise<void> {
+  const payment = ownPayment(orderNo)
+  if (payment?.apple && !payment.isPaid) await takeUpFromApple(payment.apple, () => settle(payment))
+}
 
 /** The user has not asked for this, so a failure is kept to the log. */
 export function reportAll(): void {
   for (const payment of ownPayments()) {
     if (payment.isPaid) report(payment).catch(keepToLog)
-    else if (payment.apple && payment.time < startTime) takeUp(payment).catch(keepToLog)
+    else if (payment.apple) inTurnAtApple(() => takeUp(payment.orderNo)).catch(keepToLog)
   }
 }
 
@@ -139,4 +135,10 @@ export function startOutbox(): void {
   reportAll()
   onAppShow(reportAll)
   addEventListener('online', reportAll)
+  const atWeChat = noted().filter(({ prepayId, isPaid }) => prepayId && !isPaid)
+  if (!atWeChat.length) return
+  onLateAnswer(({ prepayId, isPaid }) => {
+    const payment = atWeChat.find((one) => one.prepayId === prepayId)
+    if (payment) (isPaid ? settle : forget)(payment)
+  })
 }

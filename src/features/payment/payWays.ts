@@ -1,12 +1,12 @@
 import { refusalText, type ApiReply } from '@/common/api/call'
-import type { PaymentOrder, PlacedOrder } from '@/common/api/payment'
+import type { PaymentOrder, PlacedOrder, WeChatOrderInfo } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
 import { showToast } from '@/common/dialogs'
 import type { NotedPayment } from '@/common/store'
 import { payWithAlipay, payWithWeChat, type Provider } from '@/platform/payment'
 
 /** An order that the provider can be asked for, with what is noted of it meanwhile. */
-export interface Order extends Pick<NotedPayment, 'provider' | 'orderNo' | 'apple'> {
+export interface Order extends Pick<NotedPayment, 'provider' | 'orderNo' | 'prepayId' | 'apple'> {
   /** The step in which the provider takes the money. Its answer runs `keep` or `drop`, however late it comes. */
   pay(keep: () => void, drop: () => void): Promise<void>
 }
@@ -17,18 +17,20 @@ export interface PayWay {
   label: string
   icon: string
   /** Asks the service for an order. */
-  place(order: PaymentOrder): Promise<Pick<Order, 'orderNo' | 'pay'> | undefined>
+  place(order: PaymentOrder): Promise<Omit<Order, 'provider'> | undefined>
 }
 
-function placing<Info>(
+function placing<Info extends WeChatOrderInfo | string>(
   ask: (order: PaymentOrder) => Promise<ApiReply<PlacedOrder<Info>>>,
   pay: (info: Info, ...answer: Parameters<Order['pay']>) => Promise<void>,
 ): PayWay['place'] {
   return async (order) => {
     const reply = await ask(order)
     const { obj } = reply
-    if (!obj?.orderNo) return void showToast(refusalText(reply))
-    return { orderNo: obj.orderNo, pay: async (...answer) => pay(obj.orderInfo, ...answer) }
+    if (!obj?.orderNo || !obj.orderInfo) return void showToast(refusalText(reply))
+    const { orderNo, orderInfo } = obj
+    const prepayId = typeof orderInfo === 'string' ? undefined : orderInfo.prepayid
+    return { orderNo, prepayId, pay: (...answer) => pay(orderInfo, ...answer) }
   }
 }
 

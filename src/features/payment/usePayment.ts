@@ -9,11 +9,12 @@ import { useLater } from '@/common/mixins/later'
 import { useReply } from '@/common/mixins/reply'
 import { numberSubtract } from '@/common/numbers'
 import { tellFailure } from '@/common/request'
-import { store } from '@/common/store'
+import { toLoginPage } from '@/common/signIn'
+import { store, watchSignIn } from '@/common/store'
 import { onPageShow, switchTab } from '@/framework'
 import { buyFromApple, hasProvider, PaymentOpen } from '@/platform/payment'
 import { playedPlatform } from '@/platform/system'
-import { onAccepted, openPayment, report, reportAll, waitingFor } from './outbox'
+import { inTurnAtApple, onAccepted, openPayment, report, reportAll, waitingFor } from './outbox'
 import { payWays, type Order } from './payWays'
 
 /** What an order page sells, and in what its payment differs from the other's. */
@@ -116,16 +117,14 @@ export function usePayment(purchase: Purchase) {
     return order && (await hasProvider(provider)) ? { ...order, provider } : undefined
   }
 
-  /** The service learns of Apple's order by the report alone, and could grant a guest nothing. */
   async function placeAtApple(): Promise<Order | undefined> {
-    if (!store.get('userId')) return void showToast('请先登录~')
     const apple = { productId: purchase.appleProductId ?? '', username: store.get('userInfo')?.name ?? '' }
     if (!apple.productId || !(await hasProvider('appleiap'))) return undefined
     return {
       provider: 'appleiap',
       orderNo: `apple${Date.now()}`,
       apple,
-      pay: (...answer) => whilePaying(() => buyFromApple(apple, ...answer)),
+      pay: (...answer) => whilePaying(() => inTurnAtApple(() => buyFromApple(apple, ...answer))),
     }
   }
 
@@ -142,6 +141,9 @@ export function usePayment(purchase: Purchase) {
   }
 
   async function buy(): Promise<void> {
+    // A payment is reported by its own user alone, so a guest's never would be.
+    if (!store.get('userId')) return toLoginPage()
+    const isSameUser = watchSignIn()
     const refusal = await reportEarlier()
     if (isBought || hasEnded()) return
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
@@ -150,7 +152,7 @@ export function usePayment(purchase: Purchase) {
     if (hasEnded() || !(await ask(isApple, refusal)) || !id) return
     if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
     const order = await whilePaying(isApple ? placeAtApple : place)
-    if (!order || hasEnded()) return
+    if (!order || hasEnded() || !isSameUser()) return
     // An earlier payment has been answered or accepted since the user was asked.
     if (isBought || countOpen() !== open) return buy()
     await payOrder(order)

@@ -2,8 +2,8 @@ import { ref, type Ref } from 'vue'
 import { isDone, quietly } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
 import { generateUUID16, inTurn, once } from '@/common/common'
-import { isRefusal, tellFailure } from '@/common/request'
-import { watchSignIn } from '@/common/store'
+import { isExpiry, isRefusal, tellFailure } from '@/common/request'
+import { isViewer, store } from '@/common/store'
 import { sleep } from '@/common/timers'
 import {
   fillTemplate,
@@ -32,42 +32,36 @@ const gaps = [0, 500, 1000]
 interface Unstored {
   sendType: string
   content: string
-  isSameUser(): boolean
+  userId: string
 }
 
 /** What the service has yet to confirm. It outlasts the page, and each visit shows it behind the history. */
 const unstored = new Set<Unstored>()
 
+/** Gives false when the bubble has to wait for the line, or for its user to sign in again. */
+async function tryStoring({ sendType, content, userId }: Unstored): Promise<boolean> {
+  // Its user has made room for another, or may still come back.
+  if (!isViewer(userId)) return !!store.get('userId')
+  try {
+    await strategyApi.addStrategyChat({ sendType, content }, quietly)
+  } catch (failure) {
+    if (!isRefusal(failure) || isExpiry(failure)) return false
+    tellFailure(failure)
+  }
+  return true
+}
+
 /** Sends what got no reply again, while the app runs: under the same id, since it may have arrived. */
 const storeNext = inTurn(async (bubble: Unstored, gap: number) => {
-  const { sendType, content, isSameUser } = bubble
   await sleep(gap)
-  while (isSameUser()) {
-    try {
-      await strategyApi.addStrategyChat({ sendType, content }, quietly)
-      break
-    } catch (failure) {
-      if (isRefusal(failure)) {
-        tellFailure(failure)
-        break
-      }
-      await sleep(5000)
-    }
-  }
+  while (!(await tryStoring(bubble))) await sleep(5000)
   unstored.delete(bubble)
 })
 
-function store(...bubbles: AdviceBubble[]): void {
-  const isSameUser = watchSignIn()
-  for (const [place, bubble] of bubbles.entries()) {
-    const entry = { sendType: bubble.sendType, content: JSON.stringify(bubble), isSameUser }
-    unstored.add(entry)
-    void storeNext(entry, gaps[place])
-  }
-}
-
 /** The conversation about a candidate's strategies and the plans that are generated from them. */
 export function useStrategies(texts: Ref<AdviceTexts>) {
+  // The page may hide, and have a plan to store, because the sign-in has ended.
+  const userId = store.get('userId')
   const talk = useTalk<AdviceMessage, StrategyChatRow>({
     call: strategyApi.getStrategyChatList,
     limit: 5,
@@ -77,9 +71,17 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
 
   function showUnstored(): void {
     const shown = new Set(talk.messages.value.map(({ id }) => id))
-    for (const { content, isSameUser } of unstored) {
+    for (const { content, userId } of unstored) {
       const bubble = readBubble(content)
-      if (isSameUser() && !shown.has(bubble.id)) talk.add(bubble)
+      if (isViewer(userId) && !shown.has(bubble.id)) talk.add(bubble)
+    }
+  }
+
+  function keep(...bubbles: AdviceBubble[]): void {
+    for (const [place, bubble] of bubbles.entries()) {
+      const entry = { sendType: bubble.sendType, content: JSON.stringify(bubble), userId }
+      unstored.add(entry)
+      void storeNext(entry, gaps[place])
     }
   }
 
@@ -91,7 +93,7 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
   async function send({ name, category, score, rank }: Required<Candidate>): Promise<void> {
     const question = bubbleOf('1', fillTemplate(texts.value.strategy, { typeName: category.label, name, score, rank }))
     if (!(await say(question))) return
-    store(question)
+    keep(question)
 
     const { id } = talk.add(waitingBubble)
     if (!(await pause(1000))) return
@@ -102,7 +104,7 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
     const options = () => (reply.data ?? []).map((row, id) => ({ ...row, label: row.name, id, selected: !id }))
     const list = bubbleOf('2', texts.value.strategyResult, { type: '2', img: reply.obj })
     await say({ ...list, sortList: options() })
-    store({ ...list, sortList: options() })
+    keep({ ...list, sortList: options() })
   }
 
   /** Says that no generation is left. It stands behind the conversation, and is never stored. */
@@ -117,12 +119,12 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
   /** A plan that has been paid for and is still being typed. */
   let outstanding: AdviceBubble[] = []
 
-  function storeOutstanding(): void {
-    store(...outstanding)
+  function keepOutstanding(): void {
+    keep(...outstanding)
     outstanding = []
   }
   // An app in the background may never come back.
-  onPageHide(storeOutstanding)
+  onPageHide(keepOutstanding)
 
   const handleGeneratePlan = once(async (options: StrategyOption[] = []) => {
     const option = options.find(({ selected }) => selected)
@@ -145,7 +147,7 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
     await say(plan)
     await pause(500)
     await say(closing)
-    storeOutstanding()
+    keepOutstanding()
   })
 
   void talk.getChatList()

@@ -209,6 +209,8 @@ public class PhonePlugin extends Plugin {
         connection.setDoOutput(true);
         connection.setFixedLengthStreamingMode(body.length());
         try (OutputStream out = connection.getOutputStream()) {
+            // One that is broken off before it is connected connects all the same.
+            if (!streams.containsKey(id)) throw new IOException("Broken off");
             write(body, out, (written) -> tell(id, "sent", (100 * written) / body.length()));
         }
     }
