@@ -24,11 +24,7 @@ export class CallFailure extends Error {
 export const isRefusal = (error: unknown): error is CallFailure & { data: ApiReply } =>
   error instanceof CallFailure && !!error.data
 
-<<<<<<< HEAD
 /** The client has asked the user to sign in again. */
-=======
-/** Whoever's sign-in has ended may come back to it. */
->>>>>>> review4
 export const isExpiry = (error: unknown): boolean => isRefusal(error) && error.data.code === 403
 
 /** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */
