@@ -168,6 +168,12 @@ test("a live lesson goes from the teacher's form to the student's calendar", asy
 test('a lesson that ends before it starts is not created, and a failed one can be sent again', async ({ phone }) => {
   await stopClock(phone)
   await fillIn(phone)
+  const refusal = '今天的直播已满'
+  await phone.control('next', { path: '/home/addSubsection', reply: { success: 0, msg: refusal } })
+  await phone.press('创建')
+  await phone.see(refusal)
+  expect(await phone.page.getByText(refusal).count()).toBe(1)
+  await phone.press('确定')
   await phone.control('next', { path: '/home/addSubsection', drop: true })
   await phone.press('创建')
   await phone.see('创建失败')
@@ -183,7 +189,7 @@ test('a lesson that ends before it starts is not created, and a failed one can b
   await phone.pressNamed('关闭')
   await phone.press('创建')
   await phone.see('结束时间必须大于开始时间')
-  expect(await phone.sent('addSubsection')).toHaveLength(2)
+  expect(await phone.sent('addSubsection')).toHaveLength(3)
 })
 
 test('a teacher hands out the right code and ends the lesson; a student joins by that code', async ({

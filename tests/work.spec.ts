@@ -186,3 +186,16 @@ test('another user who signs in after an ended sign-in starts on the home tab, w
   await expect(phone.page.locator('.page')).toHaveCount(1)
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(text)
 })
+
+test('a guest is not told of the messages of the user whose sign-in has ended', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/mine/index')
+  await phone.see('我的订单')
+  const badge = phone.page.locator('nav b')
+  await expect(badge).toHaveText('5')
+  await phone.answered()
+  await phone.control('expire', { userId: 'student' })
+  await phone.press('首页')
+  await phone.press('再看看')
+  await expect(badge).toHaveCount(0)
+})

@@ -50,9 +50,9 @@ const followedBy = <Result>(call: Promise<Result>, textFor: (error: unknown) => 
 export const withFailureText = <Result>(call: Promise<Result>, text?: string): Promise<Result> =>
   followedBy(call, () => text)
 
-/** The service's own reason comes first. */
+/** Where the service gives a reason of its own, the client has told it. */
 export const withReason = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
-  followedBy(call, (error) => (isRefusal(error) && error.data.msg) || text)
+  followedBy(call, (error) => (isRefusal(error) && error.data.msg ? undefined : text))
 
 /** For a change that was declined. Of a dead line and of an error the client alone tells, which knows the reason. */
 export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>

@@ -24,7 +24,7 @@ export class CallFailure extends Error {
 export const isRefusal = (error: unknown): error is CallFailure & { data: ApiReply } =>
   error instanceof CallFailure && !!error.data
 
-/** The client has asked the user to sign in again, and what he was doing may wait for that. */
+/** The client has asked the user to sign in again. */
 export const isExpiry = (error: unknown): boolean => isRefusal(error) && error.data.code === 403
 
 /** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */

@@ -31,7 +31,7 @@ export const lateReadMarks = ref(0)
 
 async function readBadge(): Promise<void> {
   await readMarks
-  if (!store.get('userId')) return
+  if (!store.get('userId')) return removeUnreadMessageBadge()
   const isSameUser = watchSignIn()
   try {
     const reply = await chatApi.getReadCount()
