@@ -22,7 +22,7 @@ async function feedOf300() {
     await page.waitForTimeout(500)
     likes.push(
       await page.evaluate(async () => {
-        const like = document.querySelectorAll('[aria-label="点赞"]')[2]
+        const like = document.querySelectorAll('[aria-label^="点赞"]')[2]
         const before = like.textContent
         performance.clearResourceTimings()
         await window.timeTo(
