@@ -199,8 +199,10 @@ export class Phone {
     }).toPass({ intervals: [0], timeout: 20000 })
   }
 
+  /** The page is in front, and its screen has come. */
   async isOn(path: string): Promise<void> {
     await expect(this.page).toHaveURL(new RegExp(`#/${path}(\\?|$)`))
+    await this.front.locator('.page-scroll > div > *').first().waitFor({ state: 'attached' })
   }
 
   async kept(key: string): Promise<string | null> {

@@ -1,33 +1,105 @@
-import { maxPixels } from './files'
+import { readFile } from './files'
 import { toBase64 } from './nativeFile'
 
 /** Of the picture's data URL, in characters. */
 const maxLength = 2_000_000
 
+/** More would take a modest phone seconds to draw and to pack. */
+const maxPixels = 10_000_000
+
+const patience = 3000
+
 /** Stands for a picture whose host lets nobody copy it: what lies behind it shows. */
 const nothing = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
-/** A copy beside the screen, laid out as if the page ended where the region does. */
-function copyAside(region: HTMLElement): HTMLElement {
+const toDataUrl = async (bytes: Blob) => `data:${bytes.type};base64,${await toBase64(bytes)}`
+
+async function bring(address: string): Promise<string> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<never>((_, reject) => (timer = setTimeout(reject, patience)))
+  try {
+    return await toDataUrl(await Promise.race([readFile(address), late]))
+  } catch {
+    return nothing
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Decoded at once: an iPhone leaves out what is still being decoded while the whole is drawn. */
+const drawable = { alt: '', decoding: 'sync', loading: 'eager' } as const
+
+/** A copy that holds all its pictures, since it can load none where it is drawn. */
+async function copyOf(region: HTMLElement): Promise<HTMLElement> {
   const copy = region.cloneNode(true) as HTMLElement
   const drawings = region.querySelectorAll('canvas')
   copy.querySelectorAll('canvas').forEach((canvas, index) => {
-    canvas.getContext('2d')?.drawImage(drawings[index], 0, 0)
+    const image = Object.assign(new Image(), drawable, { src: drawings[index].toDataURL() })
+    image.style.cssText = canvas.style.cssText
+    canvas.replaceWith(image)
   })
   copy.querySelectorAll('[data-uncaptured]').forEach((element) => element.remove())
   copy.querySelectorAll('[data-captured]').forEach((element) => element.removeAttribute('hidden'))
-  const aside = document.createElement('div')
-  aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${region.offsetWidth}px`
-  aside.append(copy)
-  region.parentElement?.append(aside)
-  return aside
+  const images = [...copy.querySelectorAll<HTMLImageElement>('img[src]')].filter(({ src }) => !src.startsWith('data:'))
+  const contents = new Map(images.map(({ src }) => [src, '']))
+  await Promise.all([...contents.keys()].map(async (address) => contents.set(address, await bring(address))))
+  images.forEach((image) => Object.assign(image, drawable, { src: contents.get(image.src) }))
+  return copy
 }
 
-/** The canvas as a data URL, encoded beside the page's own work. */
-async function toJpeg(canvas: HTMLCanvasElement): Promise<string> {
-  const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8))
-  if (!bytes) throw new Error('There is no room for the picture')
-  return `data:image/jpeg;base64,${await toBase64(bytes)}`
+/** The height of the copy, laid out beside the screen as if the page ended where the region does. */
+function heightOf(copy: HTMLElement, { parentElement, offsetWidth }: HTMLElement): number {
+  const aside = document.createElement('div')
+  aside.style.cssText = `position: fixed; top: 0; left: 200vw; width: ${offsetWidth}px`
+  aside.append(copy)
+  parentElement!.append(aside)
+  const { offsetHeight } = aside
+  aside.remove()
+  return offsetHeight
+}
+
+/** The page's styles as they were written. Old iPhones get the rules of `cssRules` wrong. */
+async function readStyles(): Promise<string> {
+  const sheets = [...document.styleSheets].map(async ({ href, ownerNode }) =>
+    href ? (await fetch(href, { cache: 'force-cache' })).text() : ownerNode!.textContent,
+  )
+  return (await Promise.all(sheets)).join('\n')
+}
+
+function svgElement(name: string, attributes: Record<string, string | number>): SVGElement {
+  const element = document.createElementNS('http://www.w3.org/2000/svg', name)
+  for (const [key, value] of Object.entries(attributes)) element.setAttribute(key, String(value))
+  return element
+}
+
+/** What XML can't hold: half an emoji, and control characters. */
+const unwritable = /[^\t\n\r\x20-\uD7FF\uE000-\uFFFD\u{10000}-\u{10FFFF}]/gu
+
+/** The copy as an image, among the page's styles and all that the region inherits. */
+async function toImage(copy: HTMLElement, region: HTMLElement, size: { width: number; height: number }) {
+  const root = document.documentElement
+  const style = document.createElement('style')
+  style.textContent = `${await readStyles()} * { animation: none !important }`
+  let content = copy
+  for (let above = region.parentElement!; above !== root; above = above.parentElement!) {
+    const shell = above.cloneNode() as HTMLElement
+    shell.style.display = 'contents'
+    shell.append(content)
+    content = shell
+  }
+  const paper = svgElement('foreignObject', size)
+  paper.append(style, content)
+  // Its root plays the page's, by which the styles measure.
+  const rootStyle = `${root.style.cssText}; font-size: ${getComputedStyle(root).fontSize}`
+  const svg = svgElement('svg', { ...size, class: root.className, style: rootStyle })
+  svg.append(paper)
+  const text = new XMLSerializer().serializeToString(svg).replace(unwritable, '')
+  return new Promise<HTMLImageElement>((resolve, reject) => {
+    const image = new Image()
+    image.onload = () => resolve(image)
+    image.onerror = () => reject(new Error('The page could not be drawn'))
+    image.src = `data:image/svg+xml,${encodeURIComponent(text)}`
+  })
 }
 
 /**
@@ -36,20 +108,19 @@ async function toJpeg(canvas: HTMLCanvasElement): Promise<string> {
  * It is drawn from a copy: the page itself never changes.
  */
 export async function capturePage(region: HTMLElement): Promise<string> {
-  const { snapdom } = await import('@zumer/snapdom')
-  const copy = copyAside(region)
-  try {
-    const { offsetWidth, offsetHeight } = copy
-    // iPhones draw what has a shadow at this width, and stretch it for a larger one.
-    const width = offsetWidth * Math.min(2, Math.sqrt(maxPixels / (offsetWidth * offsetHeight)))
-    const drawing = await snapdom(copy, { width, backgroundColor: '#fff', embedFonts: false, fallbackURL: nothing })
-    for (let scale = 1; ; scale *= 0.7) {
-      const canvas = await drawing.toCanvas({ width: width * scale, dpr: 1 })
-      const picture = await toJpeg(canvas)
-      canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
-      if (picture.length <= maxLength) return picture
-    }
-  } finally {
-    copy.remove()
+  const copy = await copyOf(region)
+  const [width, height] = [region.offsetWidth, heightOf(copy, region)]
+  const image = await toImage(copy, region, { width, height })
+  for (let scale = Math.min(2, Math.sqrt(maxPixels / (width * height))); ; scale *= 0.7) {
+    const canvas = Object.assign(document.createElement('canvas'), { width: width * scale, height: height * scale })
+    const pen = canvas.getContext('2d', { alpha: false })!
+    pen.fillStyle = '#fff'
+    pen.fillRect(0, 0, canvas.width, canvas.height)
+    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
+    const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8))
+    canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
+    if (!bytes) throw new Error('There is no room for the picture')
+    const picture = await toDataUrl(bytes)
+    if (picture.length <= maxLength) return picture
   }
 }

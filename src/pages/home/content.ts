@@ -16,6 +16,9 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
   const menuEntries = ref<MenuEntry[]>()
   /** Why there is nothing to show. */
   const obstacle = ref('')
+  /** The calls come before the drawing, which then takes its time while they travel. */
+  const mayDraw = ref(false)
+  setTimeout(() => (mayDraw.value = true), 100)
   let newest = 0
   let running = 0
   let isComplete = false
@@ -54,10 +57,12 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
       if (!hasTarget) return void (obstacle.value = '请先在左上角选择学习目标')
       isComplete = true
       void searchFeeds()
-      await Promise.all([
+      const filled = [
         fill(menuEntries, generalApi.getAppMenuList(dictTarget())),
         fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() })),
-      ])
+      ]
+      mayDraw.value = true
+      await Promise.all(filled)
     } catch (error) {
       // Slides still there are those of another target. One without slides loads at every show, and keeps its feed.
       if (!isOutdated() && carouselList.value?.length !== 0) {
@@ -73,5 +78,5 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
   /** Something is missing, or whoever it was for has been signed out and the target is gone. */
   const isLacking = () => !running && !(isComplete && carouselList.value?.length && store.get('province'))
 
-  return { carouselList, menuEntries, obstacle, loadTab, isLacking }
+  return { carouselList, menuEntries, obstacle, mayDraw, loadTab, isLacking }
 }
