@@ -382,7 +382,12 @@ test('merit survives a slow line, and a wish drifts by once it is approved', asy
 })
 
 test('the poster holds 200 records, and the controls come back when it fails', async ({ phone }) => {
-  const record = { name: 'emoji that were cut: \ud83d\u0001', createTime: '2026-03-05 08:00:00', subjectName: '高等数学', studyTime: '30' }
+  const record = {
+    name: 'emoji that were cut: \ud83d\u0001',
+    createTime: '2026-03-05 08:00:00',
+    subjectName: '高等数学',
+    studyTime: '30',
+  }
   const data = Array.from({ length: 200 }, (_, id) => ({ ...record, id }))
   await phone.signIn('student')
   await phone.control('next', { path: '/home/getMyTaskList', reply: { data, count: 200 } })
