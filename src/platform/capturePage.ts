@@ -29,8 +29,7 @@ async function bring(address: string): Promise<string> {
 /** Decoded at once: an iPhone leaves out what is still being decoded while the whole is drawn. */
 const drawable = { alt: '', decoding: 'sync', loading: 'eager' } as const
 
-/** A copy that holds all its pictures, since it can load none where it is drawn. */
-async function copyOf(region: HTMLElement): Promise<HTMLElement> {
+function copyOf(region: HTMLElement): HTMLElement {
   const copy = region.cloneNode(true) as HTMLElement
   const drawings = region.querySelectorAll('canvas')
   copy.querySelectorAll('canvas').forEach((canvas, index) => {
@@ -40,11 +39,15 @@ async function copyOf(region: HTMLElement): Promise<HTMLElement> {
   })
   copy.querySelectorAll('[data-uncaptured]').forEach((element) => element.remove())
   copy.querySelectorAll('[data-captured]').forEach((element) => element.removeAttribute('hidden'))
+  return copy
+}
+
+/** Puts all pictures into the copy itself, since it can load none where it is drawn. */
+async function bringPictures(copy: HTMLElement): Promise<void> {
   const images = [...copy.querySelectorAll<HTMLImageElement>('img[src]')].filter(({ src }) => !src.startsWith('data:'))
   const contents = new Map(images.map(({ src }) => [src, '']))
   await Promise.all([...contents.keys()].map(async (address) => contents.set(address, await bring(address))))
   images.forEach((image) => Object.assign(image, drawable, { src: contents.get(image.src) }))
-  return copy
 }
 
 /** The height of the copy, laid out beside the screen as if the page ended where the region does. */
@@ -56,6 +59,18 @@ function heightOf(copy: HTMLElement, { parentElement, offsetWidth }: HTMLElement
   const { offsetHeight } = aside
   aside.remove()
   return offsetHeight
+}
+
+/** The copy inside all that the region inherits from. */
+function inShells(copy: HTMLElement, region: HTMLElement): HTMLElement {
+  let content = copy
+  for (let above = region.parentElement!; above !== document.documentElement; above = above.parentElement!) {
+    const shell = above.cloneNode() as HTMLElement
+    shell.style.display = 'contents'
+    shell.append(content)
+    content = shell
+  }
+  return content
 }
 
 /** The page's styles as they were written. Old iPhones get the rules of `cssRules` wrong. */
@@ -75,18 +90,11 @@ function svgElement(name: string, attributes: Record<string, string | number>): 
 /** What XML can't hold: half an emoji, and control characters. */
 const unwritable = /[^\t\n\r\x20-\uD7FF\uE000-\uFFFD\u{10000}-\u{10FFFF}]/gu
 
-/** The copy as an image, among the page's styles and all that the region inherits. */
-async function toImage(copy: HTMLElement, region: HTMLElement, size: { width: number; height: number }) {
+/** The content as an image, among the page's styles. */
+async function toImage(content: HTMLElement, size: { width: number; height: number }) {
   const root = document.documentElement
   const style = document.createElement('style')
   style.textContent = `${await readStyles()} * { animation: none !important }`
-  let content = copy
-  for (let above = region.parentElement!; above !== root; above = above.parentElement!) {
-    const shell = above.cloneNode() as HTMLElement
-    shell.style.display = 'contents'
-    shell.append(content)
-    content = shell
-  }
   const paper = svgElement('foreignObject', size)
   paper.append(style, content)
   // Its root plays the page's, by which the styles measure.
@@ -108,9 +116,12 @@ async function toImage(copy: HTMLElement, region: HTMLElement, size: { width: nu
  * It is drawn from a copy: the page itself never changes.
  */
 export async function capturePage(region: HTMLElement): Promise<string> {
-  const copy = await copyOf(region)
+  // Nothing is read from the region later: the user may leave it while the pictures travel.
+  const copy = copyOf(region)
   const [width, height] = [region.offsetWidth, heightOf(copy, region)]
-  const image = await toImage(copy, region, { width, height })
+  const content = inShells(copy, region)
+  await bringPictures(copy)
+  const image = await toImage(content, { width, height })
   for (let scale = Math.min(2, Math.sqrt(maxPixels / (width * height))); ; scale *= 0.7) {
     const canvas = Object.assign(document.createElement('canvas'), { width: width * scale, height: height * scale })
     const pen = canvas.getContext('2d', { alpha: false })!
