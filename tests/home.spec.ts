@@ -130,6 +130,7 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.control('next', { path: '/home/getAppMenuList', drop: true })
   await phone.press('重新加载')
   await phone.see(/^护理学基础/)
+  expect(await pagesAsked(phone, feeds['课程'])).toBe('1,1')
 
   // A menu that was lost comes with the next show after the rest of the load.
   await phone.dontSee('自习室')

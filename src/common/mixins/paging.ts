@@ -136,10 +136,19 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     await loadData(true)
   }
 
-  /** Starts anew for other filters: what is shown doesn't answer them, and goes at once. */
-  function searchAnew(): Promise<void> {
+  /** Empty, and nothing comes until the next search. */
+  function clear(): void {
+    beginning++
     list.value = []
     obj.value = undefined
+    loadingTip.value = tips.loading
+    isLoading.value = true
+    hasFailed.value = false
+  }
+
+  /** Starts anew for other filters: what is shown doesn't answer them, and goes at once. */
+  function searchAnew(): Promise<void> {
+    clear()
     return searchList()
   }
 
@@ -195,6 +204,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,
     searchList,
     searchAnew,
+    clear,
     reloadList,
     loadDataList,
     choosePg,

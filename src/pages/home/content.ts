@@ -5,12 +5,13 @@ import type { MenuEntry, Slide } from '@/common/api/home'
 import { checkUser, contentTarget, dictTarget, type useUser } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { storeTarget, useTargetChoice } from '@/features/target/targetChoice'
+import type { useHomeFeeds } from './feeds'
 
 /**
  * What the home tab shows for the learning target: carousel, menu and feeds. Of loads that overlap
  * only the newest counts.
  */
-export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => unknown) {
+export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<typeof useHomeFeeds>) {
   const { userInfo, getUser, readTarget } = user
   const carouselList = ref<Slide[]>()
   const menuEntries = ref<MenuEntry[]>()
@@ -22,6 +23,11 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
   let newest = 0
   let running = 0
   let isComplete = false
+
+  function showObstacle(text: string): void {
+    obstacle.value = text
+    feeds.clear()
+  }
 
   /** Gives a target to whoever has none: the first of everything, unless one was chosen meanwhile. */
   async function getInitType(): Promise<boolean> {
@@ -54,9 +60,9 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
       void checkUser(userInfo.value)
       const hasTarget = !!store.get('province') || (await getInitType())
       if (isOutdated()) return
-      if (!hasTarget) return void (obstacle.value = '请先在左上角选择学习目标')
+      if (!hasTarget) return showObstacle('请先在左上角选择学习目标')
       isComplete = true
-      void searchFeeds()
+      void feeds.searchList()
       const filled = [
         fill(menuEntries, generalApi.getAppMenuList(dictTarget())),
         fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() })),
@@ -67,7 +73,7 @@ export function useContent(user: ReturnType<typeof useUser>, searchFeeds: () => 
       // Slides still there are those of another target. One without slides loads at every show, and keeps its feed.
       if (!isOutdated() && carouselList.value?.length !== 0) {
         carouselList.value = undefined
-        obstacle.value = '内容没有加载出来'
+        showObstacle('内容没有加载出来')
       }
       throw error
     } finally {

@@ -7,7 +7,7 @@ import { useFeed, type FeedType } from '@/features/feed/feed'
 export function useHomeFeeds() {
   const type = ref<FeedType>('1')
 
-  const { list, loadingTip, searchList } = useFeed(type, 10, () => {
+  const { list, loadingTip, searchList, clear } = useFeed(type, 10, () => {
     const { subjectType, compulsory } = effectiveTarget()
     const filter = type.value === '1' ? store.get : () => ''
     return {
@@ -25,5 +25,5 @@ export function useHomeFeeds() {
     void searchList()
   }
 
-  return reactive({ type, list, loadingTip, searchList, changeType })
+  return reactive({ type, list, loadingTip, searchList, clear, changeType })
 }
