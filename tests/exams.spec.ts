@@ -39,6 +39,7 @@ test('a handed-in exam can be found by its kind and deleted', async ({ phone }) 
   await phone.press('全部')
   await phone.press('AI模拟考')
   await expect(own).toHaveCount(0)
+  await phone.answered()
   expect((await phone.calls('/home/getExamRecordList')).at(-1)?.args).toMatchObject({ type: '2', typeId: '101' })
   await phone.tap(phone.page.getByText('AI模拟考').first())
   await phone.press('大联考')
@@ -121,6 +122,7 @@ test('an AI exam is put together from subjects and a source, handed in and looke
   await phone.press('高等数学')
   await phone.press('确定')
   await phone.see('高等数学,大学英语')
+  await phone.answered()
   const counted = (await phone.calls('/home/getAiQuestCount')).at(-1)!.args
   expect(counted).toMatchObject({ subjectId: expect.stringMatching(/^\d+,\d+$/), source: '2' })
 
