@@ -1,4 +1,4 @@
-import { readFile } from './files'
+import { readFile, toJpeg } from './files'
 import { toBase64 } from './nativeFile'
 
 /** Of the picture's data URL, in characters. */
@@ -123,15 +123,7 @@ export async function capturePage(region: HTMLElement): Promise<string> {
   await bringPictures(copy)
   const image = await toImage(content, { width, height })
   for (let scale = Math.min(2, Math.sqrt(maxPixels / (width * height))); ; scale *= 0.7) {
-    const canvas = Object.assign(document.createElement('canvas'), { width: width * scale, height: height * scale })
-    const pen = canvas.getContext('2d', { alpha: false })!
-    pen.fillStyle = '#fff'
-    pen.fillRect(0, 0, canvas.width, canvas.height)
-    pen.drawImage(image, 0, 0, canvas.width, canvas.height)
-    const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.8))
-    canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
-    if (!bytes) throw new Error('There is no room for the picture')
-    const picture = await toDataUrl(bytes)
+    const picture = await toDataUrl(await toJpeg(image, width * scale, height * scale, 0.8))
     if (picture.length <= maxLength) return picture
   }
 }

@@ -95,23 +95,30 @@ async function loadImage(path: string): Promise<HTMLImageElement> {
 }
 
 // iOS draws nothing on a larger canvas.
-export const maxPixels = 4096 * 4096
+const maxPixels = 4096 * 4096
+
+/** The image on white, in a size of its own. */
+export async function toJpeg(image: HTMLImageElement, width: number, height: number, quality: number): Promise<Blob> {
+  const canvas = Object.assign(document.createElement('canvas'), {
+    width: Math.round(width),
+    height: Math.round(height),
+  })
+  const pen = canvas.getContext('2d', { alpha: false })!
+  pen.fillStyle = '#fff'
+  pen.fillRect(0, 0, canvas.width, canvas.height)
+  pen.drawImage(image, 0, 0, canvas.width, canvas.height)
+  const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality))
+  canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
+  if (!bytes) throw new Error('There is no room for the picture')
+  return bytes
+}
 
 /** A JPEG copy of a picture, at most `width` pixels wide, or the picture itself where that is smaller. */
 export async function compressImage(path: string, quality: number, width = Infinity): Promise<PickedFile> {
   const [original, image] = await Promise.all([readFile(path), loadImage(path)])
   const { naturalWidth, naturalHeight } = image
   const scale = Math.min(1, width / naturalWidth, Math.sqrt(maxPixels / (naturalWidth * naturalHeight)))
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.round(naturalWidth * scale)
-  canvas.height = Math.round(naturalHeight * scale)
-  const pen = canvas.getContext('2d')!
-  pen.fillStyle = '#fff'
-  pen.fillRect(0, 0, canvas.width, canvas.height)
-  pen.drawImage(image, 0, 0, canvas.width, canvas.height)
-  const bytes = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality / 100))
-  canvas.width = 0 // iOS keeps the memory of a canvas until it is emptied
-  if (!bytes) throw new Error('The picture could not be compressed')
+  const bytes = await toJpeg(image, naturalWidth * scale, naturalHeight * scale, quality / 100)
   if (bytes.size >= original.size) return addFile(original)
   return addFile(new File([bytes], original.name.replace(/(\.\w+)?$/, '.jpg'), { type: bytes.type }))
 }
