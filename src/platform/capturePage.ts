@@ -14,16 +14,11 @@ const nothing = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
 const toDataUrl = async (bytes: Blob) => `data:${bytes.type};base64,${await toBase64(bytes)}`
 
+/** The picture at an address, unless its host keeps it back or takes too long. */
 async function bring(address: string): Promise<string> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise<never>((_, reject) => (timer = setTimeout(reject, patience)))
-  try {
-    return await toDataUrl(await Promise.race([readFile(address), late]))
-  } catch {
-    return nothing
-  } finally {
-    clearTimeout(timer)
-  }
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, patience))
+  const file = await Promise.race([readFile(address), late]).catch(() => undefined)
+  return file ? toDataUrl(file) : nothing
 }
 
 /** Decoded at once: an iPhone leaves out what is still being decoded while the whole is drawn. */
