@@ -96,6 +96,7 @@ test('an unfinished post makes way for another one when its text has changed, or
   // The line breaks after the post has arrived.
   await phone.type('添加文字描述', '两套卷都在这里')
   await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.control('next', { path: '/home/getPostList' })
   await phone.control('next', { path: '/home/getPostList', drop: true })
   await phone.press('发布帖子')
   await phone.see('网络异常，请稍后再试')

@@ -69,10 +69,10 @@ test('a large photo that is still being compressed goes with its question', asyn
   await phone.see('正在压缩')
 
   await phone.press('确定')
-  await expect.poll(() => phone.calls('/home/addAnswer')).toHaveLength(1)
+  await phone.see('问题发起中~')
   await page.evaluate(() => dispatchEvent(new Event('release')))
   await phone.see('问题发起成功~')
-  await expect.poll(() => phone.calls('/home/addAnswerImg')).toHaveLength(1)
+  expect(await phone.calls('/home/addAnswerImg')).toHaveLength(1)
 })
 
 test('a suggestion filters the answers, and no text of others runs as markup', async ({ phone }) => {

@@ -1,5 +1,5 @@
 import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
-import { isExpiry, isRefusal } from './request'
+import { isExpiry, isMissing, isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
 
@@ -56,4 +56,4 @@ export const withReason = <Result>(call: Promise<Result>, text: string): Promise
 
 /** For a change that was declined. Of a dead line and of an error the client alone tells, which knows the reason. */
 export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
-  followedBy(call, (error) => (isRefusal(error) && !error.data.code ? text : undefined))
+  followedBy(call, (error) => (isMissing(error) ? text : undefined))

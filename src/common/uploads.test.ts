@@ -34,15 +34,12 @@ test.each([
 })
 
 test.each([
-  ['nothing has changed', 'same', ['a', 'b', 'c'], undefined, [[], '1 b 1']],
-  ['the lost picture was taken out', 'same', ['a', 'c'], undefined, [[]]],
-  ['another was taken out', 'same', ['b'], undefined, [['1'], '2 b 0']],
-  ['the text is another', 'other', ['c'], undefined, [['1'], '2 c 0']],
-  ['the record is gone already', 'other', ['c'], new CallFailure('refused', { success: 0 }), [['1'], '2 c 0']],
-])('a record that can be removed makes way for a new one: %s', async (_, text, paths, failure, [removed, ...sent]) => {
-  const remove = vi.fn(async () => {
-    if (failure) throw failure
-  })
+  ['nothing has changed', 'same', ['a', 'b', 'c'], [[], '1 b 1']],
+  ['the lost picture was taken out', 'same', ['a', 'c'], [[]]],
+  ['another was taken out', 'same', ['b'], [['1'], '2 b 0']],
+  ['the text is another', 'other', ['c'], [['1'], '2 c 0']],
+])('a record that can be removed makes way for a new one: %s', async (_, text, paths, [removed, ...sent]) => {
+  const remove = vi.fn(async () => {})
   const { send, uploads } = form({ remove })
   await send({ text: 'same' }, ['a', 'b', 'c'])
   expect(await send({ text }, paths)).toBe(true)
@@ -66,21 +63,112 @@ test('the same text is a new record once the one before is whole', async () => {
   expect(uploads).toEqual(['2 a 0'])
 })
 
-const lost = new CallFailure('lost')
-const refused = new CallFailure('refused', { success: 0 })
+/**
+ * The service with a record "old" that is older than the form. Each try is sent over a line that does one of these: it
+ * "works", loses the "request" or the "reply", or breaks while the service still needs 3 s to make the record ("early").
+ * Gives what became of the tries, and the records in the end.
+ */
+async function tries(steps: [line: string, words: string][], { change = false, isListed = true } = {}) {
+  vi.useFakeTimers()
+  const records = [{ id: 'old', words: 'same' }]
+  let line = ''
+  const send = createsOnce({
+    async create({ words }: { words: string }) {
+      const id = `${words} ${records.length}`
+      if (line === 'refused') throw new CallFailure('refused', { success: 0 })
+      if (line === 'early') setTimeout(() => records.unshift({ id, words }), 3000)
+      else if (line !== 'request') records.unshift({ id, words })
+      if (line !== 'works') throw new CallFailure('lost')
+      return { obj: id }
+    },
+    async list() {
+      if (!isListed) throw new CallFailure('error page', undefined, true)
+      return { data: [...records] }
+    },
+    isOf: (record, { words }) => record.words === words,
+    change: change
+      ? async ({ id }) =>
+          void records.splice(
+            records.findIndex((one) => one.id === id),
+            1,
+          )
+      : undefined,
+  })
+
+  const outcomes: string[] = []
+  for (const [way, words] of steps) {
+    line = way
+    const sending = send({ words }).then(
+      ({ obj }) => (typeof obj === 'object' ? `found ${obj.id}` : `made ${obj}`),
+      ({ message }) => message,
+    )
+    await vi.advanceTimersByTimeAsync(5000)
+    outcomes.push(await sending)
+  }
+  return { outcomes, records: records.map(({ id }) => id).reverse(), isLost: send.isLost() }
+}
+
+test.each<[string, [string, string][], string[], string[]]>([
+  ['the reply', [['reply', 'same']], ['found same 1'], ['old', 'same 1']],
+  [
+    'the request',
+    [
+      ['request', 'same'],
+      ['works', 'same'],
+    ],
+    ['lost', 'made same 1'],
+    ['old', 'same 1'],
+  ],
+  [
+    'the line, too early',
+    [
+      ['early', 'same'],
+      ['works', 'same'],
+    ],
+    ['lost', 'found same 1'],
+    ['old', 'same 1'],
+  ],
+  [
+    'the line again and again',
+    [
+      ['early', 'same'],
+      ['refused', 'same'],
+      ['request', 'same'],
+    ],
+    ['lost', 'found same 1', 'lost'],
+    ['old', 'same 1'],
+  ],
+  [
+    'the request, after one that was accepted',
+    [
+      ['works', 'same'],
+      ['request', 'same'],
+      ['works', 'same'],
+    ],
+    ['made same 1', 'lost', 'made same 2'],
+    ['old', 'same 1', 'same 2'],
+  ],
+  [
+    'nothing: a refused one can’t be found',
+    [
+      ['refused', 'same'],
+      ['works', 'same'],
+    ],
+    ['refused', 'made same 1'],
+    ['old', 'same 1'],
+  ],
+])('a record is made once, though the line loses %s', async (_, steps, outcomes, records) => {
+  expect(await tries(steps)).toEqual({ outcomes, records, isLost: outcomes.at(-1) === 'lost' })
+})
 
 test.each([
-  ['the record is there', lost, [{ obj: 'found' }], ['found']],
-  ['it is not, and the next try makes it', lost, [undefined], [lost, 'new']],
-  ['only the next try can tell', lost, [lost, { obj: 'found' }], [lost, 'found']],
-  ['but a refusal leaves nothing to be found', refused, [], [refused, 'new']],
-])('a creation without a reply: %s', async (_, failure, finds, outcomes) => {
-  const find = vi.fn()
-  for (const found of finds) find.mockImplementationOnce(() => (found === lost ? Promise.reject(lost) : found))
-  const create = createsOnce(vi.fn().mockRejectedValueOnce(failure).mockResolvedValue({ obj: 'new' }), find)
-  for (const outcome of outcomes) {
-    if (typeof outcome === 'string') expect(await create({})).toEqual({ obj: outcome })
-    else await expect(create({})).rejects.toBe(outcome)
-  }
-  expect(find).toHaveBeenCalledTimes(finds.length)
+  ['is another one', {}, ['old', 'same 1', 'other 2']],
+  ['takes the place of the one that has arrived', { change: true }, ['old', 'other 1']],
+  ['is another one where the service doesn’t tell what it has', { isListed: false }, ['old', 'same 1', 'other 2']],
+])('what was changed after a lost reply %s', async (_, options, records) => {
+  const steps: [string, string][] = [
+    ['early', 'same'],
+    ['works', 'other'],
+  ]
+  expect(await tries(steps, options)).toMatchObject({ records, isLost: false })
 })

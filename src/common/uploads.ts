@@ -1,7 +1,8 @@
 import { hideLoading, toast } from '@/framework'
-import { refusalText, type ApiReply, type FileArgument } from './api/call'
+import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgument } from './api/call'
 import { keepLoading, showModal } from './dialogs'
-import { isRefusal } from './request'
+import { isExpiry, isRefusal, tellFailure } from './request'
+import { sleep } from './timers'
 
 const lineFault = '网络异常，请稍后再试'
 
@@ -40,38 +41,80 @@ export async function uploadPictures<Picture extends FileArgument>(
 /** ms; when a picture has been lost after so long, the line is silent, and the next ones would be as slow. */
 const patience = 30000
 
-/**
- * Creates a record once, although the reply may get lost on the way: `find` then asks whether the service
- * has the record, and gives what that reply would have said. It is also told the `lost` fields, from which
- * those of a later try may differ.
- */
-export function createsOnce<Fields, Id>(
-  create: (fields: Fields) => Promise<ApiReply<Id>>,
-  find: (fields: Fields, lost: Fields) => Promise<ApiReply<Id> | undefined>,
-): (fields: Fields) => Promise<ApiReply<Id>> {
-  let lost: Fields | undefined
+/** How a form finds a record whose reply was lost. */
+interface Creation<Fields, Obj, Row extends { id: string }> {
+  create(fields: Fields): Promise<ApiReply<Obj>>
+  /** The user's records, the newest among them. */
+  list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
+  /** Whether a record has these words; to be told where others can come at the same time. */
+  isOf?(row: Row, fields: Fields): boolean
+  /**
+   * What becomes of a record that has arrived when the user has changed its fields since. Without a reply it is left
+   * alone, and a new one is made.
+   */
+  change?(row: Row, fields: Fields): Promise<ApiReply<Obj | Row> | void>
+}
 
-  async function findLost(fields: Fields): Promise<ApiReply<Id> | undefined> {
-    const found = lost && (await find(fields, lost))
-    lost = undefined
-    return found
+/** ms; the service may still be at work when the line breaks. */
+const workTime = 2000
+
+/**
+ * Creates a record once, although the reply may get lost on the way. Such a try counts as lost until its record is found
+ * or a later one is accepted: so long each send looks first. Found is only what was not there before the first lost try.
+ * `isLost` tells whether one is out.
+ */
+export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
+  const { create, list, isOf = () => true, change } = creation
+  let lost: Fields[] = []
+  let earlier: Set<string> | undefined
+
+  /** An error page in place of the list must not keep the user from his record: then nothing is found. */
+  const readEarlier = () =>
+    list(quietly).then(
+      ({ data = [] }) => new Set(data.map(({ id }) => id)),
+      (failure) => {
+        if (failure.wasAnswered && !isExpiry(failure)) return undefined
+        tellFailure(failure)
+        throw failure
+      },
+    )
+
+  async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
+    if (!earlier) return undefined
+    let reply: ApiReply<Obj | Row> | undefined
+    for (const row of (await list()).data ?? []) {
+      const made = lost.find((one) => isOf(row, one))
+      if (!made || earlier.has(row.id)) continue
+      const isSame = JSON.stringify(made) === JSON.stringify(fields)
+      reply = (isSame ? { obj: row } : await change?.(row, fields)) ?? reply
+      earlier.add(row.id)
+      lost = lost.filter((one) => one !== made)
+    }
+    if (reply) lost = []
+    return reply
   }
 
-  return async (fields) => {
-    const earlier = await findLost(fields)
-    if (earlier) return earlier
+  async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
+    if (!lost.length) earlier = await readEarlier()
+    const found = lost.length ? await findLost(fields) : undefined
+    if (found) return found
     try {
-      return await create(fields)
+      const reply = await create(fields)
+      lost = []
+      return reply
     } catch (failure) {
       if (isRefusal(failure)) throw failure
-      lost = fields
+      lost.push(fields)
       keepLoading()
+      await sleep(workTime)
       const found = await findLost(fields)
       if (found) return found
       toast(lineFault, { duration: 3000 })
       throw failure
     }
   }
+
+  return Object.assign(send, { isLost: () => lost.length > 0 })
 }
 
 interface Unfinished {
@@ -95,7 +138,7 @@ interface Unfinished {
  * picture that had arrived was taken out.
  */
 export function sendsWithPictures<Fields>(
-  create: (fields: Fields) => Promise<ApiReply<string | number>>,
+  create: (fields: Fields) => Promise<ApiReply<string | number | { id: string }>>,
   upload: (id: string, path: string, about: { orderNum: number; fields: Fields }) => Promise<ApiReply>,
   remove?: (id: string) => Promise<unknown>,
 ) {
@@ -108,10 +151,7 @@ export function sendsWithPictures<Fields>(
   async function makeWay(text: string, paths: string[]): Promise<void> {
     if (!unfinished || !remove) return
     if (unfinished.text === text && [...unfinished.arrived].every((path) => paths.includes(path))) return
-    await remove(unfinished.id).catch((failure) => {
-      // The service refuses to remove what is gone already.
-      if (!isRefusal(failure)) throw failure
-    })
+    await remove(unfinished.id)
     unfinished = undefined
   }
 
@@ -119,7 +159,8 @@ export function sendsWithPictures<Fields>(
     const text = JSON.stringify(fields)
     await makeWay(text, paths)
     if (unfinished?.text !== text) {
-      const id = String((await create(fields)).obj ?? '')
+      const { obj = '' } = await create(fields)
+      const id = String(typeof obj === 'object' ? obj.id : obj)
       // A record that exists and was only changed keeps its id, and the pictures that it has.
       const { order, arrived } = unfinished?.id === id ? unfinished : { order: [], arrived: new Set<string>() }
       unfinished = id ? { id, text, order, arrived } : undefined

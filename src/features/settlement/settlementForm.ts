@@ -1,8 +1,11 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
+import type { CallOptions } from '@/common/api/call'
+import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
-import { createsOnce, once, sendsWithPictures, showModal2, showToast, withLoading } from '@/common/common'
+import { createsOnce, once, sendsWithPictures, showModal2, showToast } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
+import { useSending } from '@/common/mixins/sending'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
 import { releaseFile } from '@/platform/files'
@@ -52,35 +55,35 @@ export function useSettlementForm(type: PartyType) {
     return { obj: detail?.id }
   }
 
-  /** An application that has arrived is under review, and a second one would be refused. */
-  async function findApplication() {
-    await getUser()
-    if (userInfo.value[kinds[type].state] !== '1') return undefined
-    return { obj: (await institutionApi.getSettled({ type })).obj?.id }
-  }
+  /** One that is under review stands as it has arrived: a second one would be refused. */
+  const apply = createsOnce({
+    create: institutionApi.addSettled,
+    async list(options?: CallOptions) {
+      const { obj: user } = await generalApi.getUser({}, options)
+      if (user?.[kinds[type].state] !== '1') return {}
+      const { obj } = await institutionApi.getSettled({ type }, options)
+      return { data: [{ id: obj?.id ?? '' }] }
+    },
+    change: async (application) => ({ obj: application.id }),
+  })
 
   /** In the order of their types on the service. */
   const pictures = () => [draft.headFile, draft.frontIDFile, draft.backIDFile]
 
-  const send = sendsWithPictures(
-    detail ? edit : createsOnce(institutionApi.addSettled, findApplication),
-    (id, path) => {
-      const upload = detail ? institutionApi.editInstitutionImg : institutionApi.addSettledImg
-      return upload({ id, type: `${pictures().indexOf(path) + 1}` }, path)
-    },
-  )
+  const send = sendsWithPictures(detail ? edit : apply, (id, path) => {
+    const upload = detail ? institutionApi.editInstitutionImg : institutionApi.addSettledImg
+    return upload({ id, type: `${pictures().indexOf(path) + 1}` }, path)
+  })
 
   const later = useLater()
   const leave = () => (detail ? back() : switchTab('pages/mine/index'))
-  let isSending = false
+  const sending = useSending()
 
   const submit = once(async () => {
     if (isDone.value) return
     const fault = settlementFault(type, draft)
     if (fault) return showToast(fault)
-    isSending = true
-    const sendAll = () => send(bodyOf(draft), pictures().filter(Boolean))
-    isDone.value = await withLoading(sendAll, '提交中~').finally(() => (isSending = false))
+    isDone.value = await sending(() => send(bodyOf(draft), pictures().filter(Boolean)), '提交中~')
     isFiled.value = true
     if (!isDone.value) return
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
@@ -88,11 +91,11 @@ export function useSettlementForm(type: PartyType) {
   })
 
   // Those that are on their way are still read.
-  onScopeDispose(() => isSending || pictures().forEach((path) => path && releaseFile(path)))
+  onScopeDispose(() => sending.isOn() || pictures().forEach((path) => path && releaseFile(path)))
 
   const lacksPictures = computed(() => isFiled.value && !isDone.value)
-  // Whoever left while it is on its way could not send a lost picture again.
-  onBackPress(() => !isSending && (!lacksPictures.value || showModal2('还有图片没有上传成功，确定离开吗？')))
+  // An application whose reply is lost may be under review, without its pictures.
+  onBackPress(() => !(lacksPictures.value || apply.isLost()) || showModal2('还有图片没有上传成功，确定离开吗？'))
 
   return reactive({
     kind: kinds[type],

@@ -1,12 +1,13 @@
 import { reactive, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
-import { showModal2, withLoading } from '@/common/common'
+import { showModal2 } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
+import { useSending } from '@/common/mixins/sending'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
 import { beginAnew } from '@/features/exam/answerOutbox'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
-import { onBackPress, redirectPage, toast } from '@/framework'
+import { redirectPage, toast } from '@/framework'
 import type { QuestionList } from '../questionList'
 
 /** Where the questions of the page come from, and the ways to other questions of the same origin. */
@@ -70,19 +71,15 @@ interface Restart {
 /** Asks, has the service forget the answers, and opens the page anew. */
 export function useRestart(): (restart: Restart) => Promise<void> {
   const later = useLater()
-  let isClearing = false
-  onBackPress(() => !isClearing)
+  const sending = useSending()
 
   return async ({ question, listId, clear, query }) => {
     if (!(await showModal2(question))) return
-    isClearing = true
     try {
-      await withLoading(() => beginAnew(listId, clear), '清空中...')
+      await sending(() => beginAnew(listId, clear), '清空中...')
       later(() => redirectPage('pages/question/practice/index', query))
     } catch {
       toast('清空失败，请重试')
-    } finally {
-      isClearing = false
     }
   }
 }
