@@ -1,6 +1,6 @@
 import { pickPictures } from './album'
 import { expect, test, type Account, type Phone } from './journey'
-import { agree, fill, seek, take, type, type Step } from './steps'
+import { agree, fill, see, seek, take, type, type Step } from './steps'
 
 /** What a user has begun outlasts a service that says no, and a sign-in that has ended. */
 
@@ -16,6 +16,15 @@ interface Work {
   send: Step
   path: string
   pictures?: number
+}
+
+/** The service writes null for what a record lacks. */
+async function readNulls(phone: Phone): Promise<void> {
+  await phone.page.route('**/getMissionPointReocrdList*', async (route) => {
+    const reply = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...reply, data: reply.data.map((row: object) => ({ ...row, backMan: null })) } })
+  })
+  await phone.page.reload()
 }
 
 const works: Record<string, Work> = {
@@ -50,6 +59,14 @@ const works: Record<string, Work> = {
     field: '请输入内容',
     send: '提交',
     path: '/home/answerAnswer',
+  },
+  'a judgement': {
+    account: 'supervisor',
+    address: 'pages/task/home/nodeDetail/nodeDetail?pointId=8012&taskStatus=2&isCharge=1',
+    begin: [readNulls, '填写评价'],
+    field: '请输入对该节点人员提交物的评价',
+    send: '确认提交',
+    path: '/home/applyMissionPointRecord',
   },
 }
 
@@ -87,11 +104,66 @@ for (const [what, { account, address, begin = [], field, send, path, pictures = 
     await signInAgain(phone, account)
     await isWhole()
     expect(await phone.kept('subjectType')).toBe(target.subjectType)
+    const { length: earlier } = await phone.calls(path)
     await take(phone, send)
-    await expect.poll(async () => (await phone.calls(path)).length).toBe(4)
+    await expect.poll(async () => (await phone.calls(path)).length).toBe(earlier + 1)
     await expect.poll(async () => JSON.stringify((await phone.calls(path)).pop())).toContain(text)
   })
 }
+
+const goBack = (phone: Phone) => phone.back()
+const loss = see('未提交的内容会丢失，确定放弃吗？')
+
+/** A question that its user was writing when his sign-in ended. */
+async function loseSignIn(phone: Phone): Promise<void> {
+  const { address, field } = works['a question']
+  await phone.signIn('student', target)
+  await phone.open()
+  await phone.open(address)
+  await take(phone, type(field, text))
+  await phone.control('expire', { userId: 'student' })
+  await take(phone, '确定', see('再看看'))
+}
+
+for (const [answer, steps] of Object.entries<Step[]>({
+  'the phone’s back key': [goBack],
+  '再看看 and second thoughts': ['再看看', loss, '取消'],
+  '再看看 and the phone’s back key': ['再看看', loss, goBack],
+  '确定 and a try to go back': ['确定', 'pages/login/login', goBack, loss, '取消'],
+}))
+  test(`whoever answers an ended sign-in with ${answer} signs in again and goes on`, async ({ phone }) => {
+    await loseSignIn(phone)
+    await take(phone, ...steps)
+    await signInAgain(phone, 'student')
+    await expect(phone.front.getByPlaceholder(works['a question'].field)).toHaveValue(text)
+    await take(phone, '确定', '问题发起成功~')
+    expect(await phone.sent('addAnswer')).toMatchObject([{ content: text }])
+  })
+
+for (const [way, steps] of Object.entries<Step[]>({
+  'in the dialog': ['再看看', loss, '确定', '我的', '未登录'],
+  'by going back from the sign-in page': ['确定', 'pages/login/login', goBack, loss, '确定', '我的', '未登录'],
+  'as another user, who has yet to complete his profile': [
+    ...['确定', 'pages/login/login', agree, '账号密码登录', fill('账号', 'newcomer'), fill('密码', 'zembrit')],
+    ...['开启升学路', 'pages/login/basicMess/basicMess', goBack, goBack, 'pages/login/login', goBack, loss, '确定'],
+    ...['pages/home/index', '请先完善用户信息~'],
+  ],
+}))
+  test(`work of an ended sign-in that is given up ${way} is gone for good`, async ({ phone }) => {
+    await loseSignIn(phone)
+    await take(phone, ...steps)
+    await expect(phone.page.getByPlaceholder(works['a question'].field)).toHaveCount(0)
+  })
+
+test('a refusal while the user signs in doesn’t call him away', async ({ phone }) => {
+  await loseSignIn(phone)
+  await phone.control('next', { path: '/home/sendCode', reply: { code: 403, msg: '请稍后再试' } })
+  await take(phone, '确定', 'pages/login/login', agree, '手机号登录', fill('手机号', '13800000001'), '获取验证码')
+  await phone.see('请稍后再试')
+  await phone.dontSee('再看看')
+  await take(phone, fill('验证码', '12345'), '开启升学路')
+  await expect(phone.front.getByPlaceholder(works['a question'].field)).toHaveValue(text)
+})
 
 test('an exam goes on with its answers and its clock after a refusal and an ended sign-in', async ({ phone }) => {
   const seconds = async () => {
@@ -113,9 +185,7 @@ test('an exam goes on with its answers and its clock after a refusal and an ende
   await phone.see(/^A\./)
 
   await phone.control('expire', { userId: 'student' })
-  await take(phone, '提交试卷', '确定')
-  await phone.see('再看看')
-  await phone.press('确定')
+  await take(phone, '提交试卷', '确定', '再看看', loss, '取消')
   await signInAgain(phone, 'student')
   await phone.see(/^A\./)
   expect(await seconds()).toBeLessThan(start)
@@ -153,7 +223,6 @@ test('the work is there again after a look at the app as a guest and a new WeCha
   await phone.see('再看看')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
-  await phone.back()
   await phone.open('pages/home/answerPK/invitePK/invitePK?roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend')
   await take(phone, '去登录', agree, '一键登录', '允许')
   await take(

@@ -1,8 +1,8 @@
 import type { App } from 'vue'
-import { back, currentAddress, currentPage, hideLoading, modal, reopen, toast, type Page } from '@/framework'
+import { back, currentPage, hideLoading, modal, reopen, toast, type Page } from '@/framework'
 import { isDone, refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
-import { toLoginAgain } from './signIn'
+import { giveUpWork, hasWork, isSigningIn, mayWorkBeLost, toLoginAgain } from './signIn'
 import { store } from './store'
 
 const usualTimeout = 60000
@@ -92,17 +92,21 @@ let isTelling = false
 /** What is on its way when the user signs out has nothing to tell the next one of an expiry. */
 export const hushExpiry = (): void => void (toldUpTo = sent)
 
-async function tellExpiry(msg?: string): Promise<void> {
+/** Who has begun something signs in again, unless he gives it up. */
+async function tellExpiry(content: string): Promise<void> {
   isTelling = true
-  const { confirm, cancel } = await modal({ content: msg || '登录状态已过期，请重新登录~', cancelText: '再看看' })
+  const { confirm, cancel } = await modal({ content, cancelText: '再看看' })
+  const isAtWork = hasWork()
+  const isGivenUp = isAtWork && cancel && (await mayWorkBeLost())
   isTelling = false
   toldUpTo = sent
-  if (confirm) return toLoginAgain()
+  if (confirm || (isAtWork && !isGivenUp)) return toLoginAgain()
   store.clear()
+  if (isGivenUp) return giveUpWork()
   if (!cancel) return
-  const { address, isTab } = currentAddress()
+  const page = currentPage()
   // No page lies below a tab, which begins anew as guests see it.
-  if (isTab) reopen(address)
+  if (page.row.tab) reopen([page])
   else back()
 }
 
@@ -120,7 +124,10 @@ function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switc
   const code = reply.code || 0
   const msg = refusalText(reply)
   if (code === 403) {
-    if (!isTelling && order > toldUpTo) void tellExpiry(reply.msg)
+    const content = reply.msg || '登录状态已过期，请重新登录~'
+    if (isTelling || order <= toldUpTo) return false
+    if (!isSigningIn()) void tellExpiry(content)
+    else if (!unseen) toast(content, { duration: 2000 })
     return false
   }
   if (code !== 0) {

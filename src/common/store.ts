@@ -49,7 +49,7 @@ interface Kept {
   /** The address to return to after signing in. */
   'loginPrevPage': string
   /** Whose sign-in had ended when the sign-in page opened: that address and the pages below are his. */
-  'endedUserId': string
+  'device.endedUserId': string
   'accoutInstitutionId': string
 
   // Learning target

@@ -25,13 +25,14 @@ export {
   handBack,
   openAddress,
   openPage,
+  openPages,
   pageBelow,
   pressBack,
   redirectPage,
   relaunch,
   reopen,
   switchTab,
-  usedPages,
+  wayTo,
 } from './stack'
 export { removeTabBadge, setTabBadge } from './tabBar'
 export { startApp } from './start'

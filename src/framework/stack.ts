@@ -133,17 +133,22 @@ export function switchTab(path: PagePath): void {
   show({ path, query: {} }, 'switchTab')
 }
 
-/**
- * Returns to the page with this address and makes every page anew, as a reload does: after signing in
- * nothing stays of what a guest or another user saw. Only the pages of `kept` stay as they are. False when
- * the address names no page.
- */
-export function reopen(address: string, kept: Page[] = []): boolean {
+/** The open pages up to the one with this address, or else that one alone; nothing when the address names no page. */
+export function wayTo(address: string): Target[] | undefined {
   const target = readAddress(address)
-  if (!target) return false
-  const place = stack.map(writeAddress).lastIndexOf(writeAddress(target))
-  const home = { path: homePath(), query: {} }
-  const targets = place >= 0 ? stack.slice(0, place + 1) : isTab(target.path) ? [target] : [home, target]
+  if (!target) return undefined
+  // An address doesn't tell all that a query holds.
+  const told = (page: Page) => writeAddress(readAddress(writeAddress(page))!)
+  const place = stack.map(told).lastIndexOf(writeAddress(target))
+  if (place >= 0) return stack.slice(0, place + 1)
+  return isTab(target.path) ? [target] : [{ path: homePath(), query: {} }, target]
+}
+
+/**
+ * Makes these the open pages, each anew as a reload does: after signing in nothing stays of what a guest or another
+ * user saw. Only those of `kept` stay as they are.
+ */
+export function reopen(targets: Target[], kept: Page[] = []): void {
   tabPages.length = 0
   become(
     targets.map((page) => {
@@ -152,7 +157,6 @@ export function reopen(address: string, kept: Page[] = []): boolean {
     }),
     'none',
   )
-  return true
 }
 
 const enter = (target: Target): boolean => show(target, isTab(target.path) ? 'switchTab' : 'open')
@@ -213,8 +217,8 @@ export async function pressBack(count = 1): Promise<void> {
 
 export const currentPage = (): Page => topPage.value!
 
-/** Those of the stack that the user has tapped or typed on. */
-export const usedPages = (): Page[] => stack.filter((page) => page.isUsed)
+/** In front of each other, the top one last. */
+export const openPages = (): Page[] => [...stack]
 
 /** Of the top page, as `openAddress` reads it. */
 export function currentAddress(): { address: string; isTab: boolean } {

@@ -1,10 +1,10 @@
 import type { LoginResult } from '@/common/api/account'
 import { takePushes } from '@/common/push'
-import { takeWayBack } from '@/common/signIn'
+import { isSignInPage, takeWayBack } from '@/common/signIn'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
-import { hideLoading, openPage, reopen } from '@/framework'
+import { hideLoading, openPage, openPages, reopen, wayTo } from '@/framework'
 import { listenAs } from '@/platform/push'
 
 /** Keeps who has signed in. Nothing is known yet of the account's profile. */
@@ -18,8 +18,9 @@ export function keepSignIn({ token, id }: LoginResult): void {
 export const homeAddress = '/pages/home/index'
 
 /**
- * Leads on after a sign-in: back to what the user had begun before his last one ended, else to the given address, else
- * back to the page that it interrupted, else to the home tab. An account without an exam year completes its profile first.
+ * Leads on after a sign-in: whoever had begun something before his last one ended goes on from there, also by way of a
+ * link that he has opened since. Others come to the given address, else back to the page that the sign-in interrupted,
+ * else to the home tab. An account without an exam year completes its profile first.
  */
 export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
   if (examYear) store.set('wanshan', '1')
@@ -27,10 +28,14 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   await sleep(300) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
   forgetDefaultTarget()
-  const { address: wayBack, pages } = takeWayBack()
+  const { address: wayBack, work } = takeWayBack()
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
-  if (!reopen(pages.length ? wayBack : (address ?? wayBack), pages)) reopen(homeAddress)
+  const way = work.length ? openPages() : (wayTo(address ?? wayBack) ?? wayTo(homeAddress)!)
+  reopen(
+    way.filter((page) => !isSignInPage(page) || work.some((one) => one === page)),
+    work,
+  )
 }
 
 /** A target that nobody chose gives way to the account's own, which the next page reads. */
