@@ -79,7 +79,7 @@ test.each([
 
 test('a purchase that waits for a parent’s approval is open', async () => {
   native.unfinished.mockResolvedValue({ transactions: [] })
-  native.buy.mockResolvedValue({})
+  native.buy.mockResolvedValue(undefined)
   await expect(buyFromApple({ productId: 'year', username: '林' }, keep, drop)).rejects.toThrow(PaymentOpen)
   for (const run of [keep, drop, native.finish]) expect(run).not.toHaveBeenCalled()
 })

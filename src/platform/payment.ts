@@ -19,8 +19,8 @@ export interface ApplePurchase {
 
 interface AppleStorePlugin {
   isThere(): Promise<{ isThere: boolean }>
-  /** Without an `id` a parent has yet to approve of it. */
-  buy(purchase: ApplePurchase): Promise<{ id?: string }>
+  /** Gives nothing while a parent has yet to approve of it. */
+  buy(purchase: ApplePurchase): Promise<{ id: string } | undefined>
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
   unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
@@ -112,9 +112,9 @@ async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: s
 }
 
 async function askApple(purchase: ApplePurchase): Promise<string> {
-  const { id } = (await findPaid(purchase)) ?? (await AppleStore.buy(purchase))
-  if (!id) throw new PaymentOpen('A parent is asked')
-  return id
+  const paid = (await findPaid(purchase)) ?? (await AppleStore.buy(purchase))
+  if (!paid) throw new PaymentOpen('A parent is asked')
+  return paid.id
 }
 
 /**
