@@ -156,12 +156,12 @@ export const takeUpOpen = (): Promise<void> =>
     for (const payment of ownPayments()) {
       if (payment.apple && !payment.isPaid) await takeUpFromApple(payment.apple, () => settle(payment))
     }
-  })
+  }).catch(keepToLog)
 
 /** The user has not asked for this, so a failure is kept to the log. */
 export function reportAll(): void {
   for (const payment of ownPayments()) if (payment.isPaid) report(payment).catch(keepToLog)
-  takeUpOpen().catch(keepToLog)
+  void takeUpOpen()
 }
 
 /** What waits is reported now, and whenever the line or the user is back. */

@@ -93,6 +93,8 @@ export function usePayment(purchase: Purchase) {
   /** Gives the service's words where it doesn't accept what was paid for this before. */
   async function reportEarlier(): Promise<string | undefined> {
     let refusal: string | undefined
+    // A parent may have approved of one since the page came.
+    await takeUpOpen()
     for (const payment of waitingFor(product).filter(({ isPaid }) => isPaid)) {
       await whilePaying(() => report(payment)).catch((error) => {
         // An ended sign-in comes first.
@@ -120,8 +122,6 @@ export function usePayment(purchase: Purchase) {
   async function placeAtApple(): Promise<Order | undefined> {
     const apple = { productId: purchase.appleProductId ?? '', username: store.get('userInfo')?.name ?? '' }
     if (!apple.productId || !(await hasProvider('appleiap'))) return undefined
-    // A parent may have approved of an earlier purchase by now.
-    await takeUpOpen()
     return {
       provider: 'appleiap',
       orderNo: `apple${Date.now()}`,
