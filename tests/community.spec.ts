@@ -407,6 +407,32 @@ test('one’s own home shows the labels that were set, takes a cover and leads t
   await phone.see('嘚瑟一下')
 })
 
+test('a label that is refused or lost doesn’t stay, and is not sent again', async ({ phone }) => {
+  async function add(label: string): Promise<void> {
+    await phone.press('添加标签')
+    await phone.type('请输入', label)
+    await phone.press('确定')
+  }
+
+  await phone.signIn('student')
+  await phone.open('pages/mine/labelSettings/labelSettings')
+  await phone.control('next', { path: '/home/editTag', reply: { code: 500, msg: '标签含有敏感词' } })
+  await add('代考')
+  await phone.see('标签含有敏感词')
+  await phone.dontSee('代考')
+
+  await phone.control('next', { path: '/home/editTag', drop: true })
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  await add('早睡')
+  await phone.press('重新加载')
+  await phone.see('早起打卡')
+  await phone.dontSee('早睡')
+  await add('晚睡')
+  await phone.answered()
+  await phone.see('晚睡')
+  expect((await phone.sent('editTag')).at(-1)).toEqual({ tag: '早起打卡,高数困难户,晚睡' })
+})
+
 test('system notices lead to what they are about, and can be deleted', async ({ phone }) => {
   await phone.signIn('student')
   await phone.control('notice', { userId: 'student', type: '5', content: '节点', relationId: '7', missionPointId: '8' })

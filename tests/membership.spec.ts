@@ -129,6 +129,28 @@ test('a claim is refused, sent again and passed, and its card makes a member', a
   expect(Math.abs((await endShown(phone)) - Date.now() - 7 * day)).toBeLessThan(2 * day)
 })
 
+/** The service does what it is asked, and its reply is lost. */
+const loseReply = (phone: Phone, path: string) =>
+  phone.page.route(`**${path}*`, async (route) => route.fetch().then(() => route.abort()), { times: 1 })
+
+test('a card and a claim that have arrived are not told as lost', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/mine/memberCard/memberCard')
+  await loseReply(phone, '/useMemberCar')
+  await phone.press('去使用')
+  await phone.press('确定')
+  await phone.see(/^使用时间：/)
+  await phone.dontSee('去使用')
+
+  await phone.open(tab)
+  await phone.press('抢会员')
+  await pickPictures(phone, ['share.png'])
+  await loseReply(phone, '/addUserGrabMember')
+  await phone.press('提交')
+  await phone.see('网络异常，请稍后再试')
+  await phone.dontSee('提交失败')
+})
+
 test('an inviter shares the code and follows an invitee', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/mine/inviteFriends/inviteFriends')

@@ -286,29 +286,49 @@ test('a guest, for whom nothing could be reported, signs in first', async ({ pho
   await phone.see('确认支付')
 })
 
-test('who has signed out while his order was placed is not asked for money', async ({ phone }) => {
-  await phone.signIn('student')
-  await openOrder(phone)
-  let answer = () => {}
-  const answering = new Promise<void>((resolve) => (answer = resolve))
-  await phone.page.route('**/wxPay?*', async (route) => {
-    const response = await route.fetch()
-    await answering
-    await route.fulfill({ response })
+/** What the app waits for, between the tap on "立即支付" and the provider's screen. */
+const waits = [
+  {
+    work: 'an earlier payment was reported',
+    path: '/home/wxPayBack',
+    async begin(phone: Phone) {
+      await phone.control('next', { path: '/home/wxPayBack', drop: true })
+      await order(phone)
+      await phone.press('确认支付')
+      await phone.see('网络异常，请稍后再试')
+    },
+    tap: (phone: Phone) => phone.press('立即支付'),
+  },
+  { work: 'his order was placed', path: '/home/wxPay', begin: async () => {}, tap: order },
+]
+
+for (const { work, path, begin, tap } of waits) {
+  test(`who has signed out while ${work} is not asked for money`, async ({ phone }) => {
+    await phone.signIn('student')
+    await openOrder(phone)
+    await begin(phone)
+    let answer = () => {}
+    const answering = new Promise<void>((resolve) => (answer = resolve))
+    await phone.page.route(new RegExp(`${path}(\\?|$)`), async (route) => {
+      const response = await route.fetch()
+      await answering
+      await route.fulfill({ response })
+    })
+    await tap(phone)
+    await phone.see('支付中~')
+    await phone.control('next', { path: '/home/getConfig', reply: { code: 403, msg: '请重新登录' } })
+    await phone.leave()
+    await phone.comeBack()
+    await phone.see('请重新登录')
+    await phone.back()
+    await phone.dontSee('请重新登录')
+    answer()
+    await phone.answered()
+    await phone.dontSee('支付中~')
+    await phone.dontSee('确认支付')
+    await phone.dontSee('温馨提示')
   })
-  await order(phone)
-  await phone.see('支付中~')
-  await phone.control('next', { path: '/home/getConfig', reply: { code: 403, msg: '请重新登录' } })
-  await phone.leave()
-  await phone.comeBack()
-  await phone.see('请重新登录')
-  await phone.back()
-  await phone.dontSee('请重新登录')
-  answer()
-  await phone.answered()
-  await phone.dontSee('支付中~')
-  await phone.dontSee('确认支付')
-})
+}
 
 test('a coupon counts only once confirmed, and can’t make a thing free', async ({ phone }) => {
   await phone.signIn('student')
@@ -380,17 +400,30 @@ test.describe('on an iPhone', () => {
     })
   }
 
-  test('a quick tap waits for the service’s word on the way to pay', async ({ phone }) => {
-    await phone.control('isPay', { isPay: '1' })
-    await phone.signIn('student')
-    await openOrder(phone)
-    let answer = () => {}
-    const answering = new Promise<void>((resolve) => (answer = resolve))
-    await phone.page.route('**/getConfig', (route) => answering.then(() => route.continue()))
-    await phone.page.reload()
-    await phone.press('立即支付')
-    await phone.see('加载中...')
-    answer()
-    await phone.see('确认开通会员，苹果支付暂不支持退款~')
-  })
+  for (const { word, reply, seen } of [
+    { word: 'word on the way to pay', reply: undefined, seen: '确认开通会员，苹果支付暂不支持退款~' },
+    {
+      word: 'word, which may be that the sign-in has ended',
+      reply: { code: 403, msg: '请重新登录' },
+      seen: '请重新登录',
+    },
+  ]) {
+    test(`a quick tap waits for the service’s ${word}`, async ({ phone }) => {
+      await phone.control('isPay', { isPay: '1' })
+      await phone.signIn('student')
+      await openOrder(phone)
+      let answer = () => {}
+      const answering = new Promise<void>((resolve) => (answer = resolve))
+      await phone.page.route('**/getConfig', (route) => answering.then(() => route.continue()))
+      await phone.page.reload()
+      await phone.press('立即支付')
+      await phone.see('加载中...')
+      if (reply) await phone.control('next', { path: '/home/getConfig', reply })
+      answer()
+      await phone.see(seen)
+      await phone.press('确定')
+      await phone.see(reply ? '账号密码登录' : '确认支付')
+      await phone.dontSee('温馨提示')
+    })
+  }
 })

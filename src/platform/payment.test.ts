@@ -60,26 +60,30 @@ test.each([
 })
 
 test.each([
-  ['of this user and product is taken up', { productId: 'year', username: '林' }, 'old'],
-  ['of another product is left', { productId: 'week', username: '林' }, 'new'],
-  ['of another user is left', { productId: 'year', username: '周' }, 'new'],
-])('an unfinished Apple transaction %s', async (_, left, id) => {
-  native.unfinished.mockResolvedValue({ transactions: [{ ...left, id: 'old' }] })
+  ['of this user and product is taken up once', { productId: 'year', username: '林' }, true],
+  ['of another product is left', { productId: 'week', username: '林' }, false],
+  ['of another user is left', { productId: 'year', username: '周' }, false],
+])('an unfinished Apple transaction %s', async (_, left, isTaken) => {
+  const purchase = { productId: 'year', username: '林' }
+  const transactions = [{ ...left, id: 'first' }]
+  native.unfinished.mockResolvedValue({ transactions })
   native.buy.mockResolvedValue({ id: 'new' })
-  await buyFromApple({ productId: 'year', username: '林' }, keep)
-  expect(native.buy).toHaveBeenCalledTimes(id === 'new' ? 1 : 0)
-  expect(native.finish).toHaveBeenCalledExactlyOnceWith({ id })
+  await buyFromApple(purchase, keep)
+  expect(native.buy).toHaveBeenCalledTimes(isTaken ? 0 : 1)
+  expect(native.finish).toHaveBeenCalledExactlyOnceWith({ id: isTaken ? 'first' : 'new' })
   expect(keep).toHaveBeenCalledBefore(native.finish)
 
   vi.clearAllMocks()
-  await takeUpFromApple({ productId: 'year', username: '林' }, keep)
-  expect(keep).toHaveBeenCalledTimes(id === 'old' ? 1 : 0)
+  transactions.push({ ...left, id: 'second' })
+  await takeUpFromApple(purchase, keep)
+  await takeUpFromApple(purchase, keep)
+  expect(keep).toHaveBeenCalledTimes(isTaken ? 1 : 0)
   expect(native.buy).not.toHaveBeenCalled()
 })
 
 test('a purchase that waits for a parent’s approval is open', async () => {
   native.unfinished.mockResolvedValue({ transactions: [] })
-  native.buy.mockResolvedValue({})
+  native.buy.mockResolvedValue(undefined)
   await expect(buyFromApple({ productId: 'year', username: '林' }, keep, drop)).rejects.toThrow(PaymentOpen)
   for (const run of [keep, drop, native.finish]) expect(run).not.toHaveBeenCalled()
 })

@@ -19,8 +19,8 @@ export interface ApplePurchase {
 
 interface AppleStorePlugin {
   isThere(): Promise<{ isThere: boolean }>
-  /** Without an `id` a parent has yet to approve of it. */
-  buy(purchase: ApplePurchase): Promise<{ id?: string }>
+  /** Gives nothing while a parent has yet to approve of it. */
+  buy(purchase: ApplePurchase): Promise<{ id: string } | undefined>
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
   unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
@@ -105,16 +105,25 @@ export async function payWithAlipay(order: string, keep: () => void, drop = () =
   await (platform === 'ios' ? untilBack(paying) : paying)
 }
 
+/** Apple goes on naming a transaction for a moment after it was finished. */
+const finished = new Set<string>()
+
+async function finish(id: string): Promise<void> {
+  finished.add(id)
+  await AppleStore.finish({ id })
+}
+
 /** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved of it since. */
 async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
   const { transactions } = await AppleStore.unfinished()
-  return transactions.find((one) => one.productId === productId && (!one.username || one.username === username))
+  const isOwn = (name: string) => !name || name === username
+  return transactions.find((one) => one.productId === productId && isOwn(one.username) && !finished.has(one.id))
 }
 
 async function askApple(purchase: ApplePurchase): Promise<string> {
-  const { id } = (await findPaid(purchase)) ?? (await AppleStore.buy(purchase))
-  if (!id) throw new PaymentOpen('A parent is asked')
-  return id
+  const paid = (await findPaid(purchase)) ?? (await AppleStore.buy(purchase))
+  if (!paid) throw new PaymentOpen('A parent is asked')
+  return paid.id
 }
 
 /**
@@ -125,7 +134,7 @@ export async function buyFromApple(purchase: ApplePurchase, keep: () => void, dr
   if (platform === 'web') return payInBrowser('appleiap', 'App Store', purchase, keep, drop)
   const buying = askApple(purchase)
   await settled(buying, keep, drop)
-  await AppleStore.finish({ id: await buying })
+  await finish(await buying)
 }
 
 /** For a purchase that was left open: runs `keep` if Apple has taken the money since. */
@@ -133,5 +142,5 @@ export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void)
   const paid = platform === 'web' ? undefined : await findPaid(purchase)
   if (!paid) return
   keep()
-  await AppleStore.finish({ id: paid.id })
+  await finish(paid.id)
 }

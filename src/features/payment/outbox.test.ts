@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { carryCallsWith } from '@/common/api/call'
-import { inTurnAtApple, openPayment, reportAll, startOutbox, waitingFor } from './outbox'
+import { generalApi } from '@/common/api/general'
+import { inTurnAtApple, moveMembership, openPayment, reportAll, startOutbox, waitingFor } from './outbox'
 
 const { kept, apple, weChat } = vi.hoisted(() => ({
   kept: new Map<string, unknown>([['userId', 'student']]),
@@ -19,26 +20,34 @@ vi.mock('@/platform/payment', () => ({
   onLateAnswer: (run: typeof weChat.answer) => (weChat.answer = run),
 }))
 vi.stubGlobal('addEventListener', () => {})
+vi.spyOn(console, 'info').mockImplementation(() => {})
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-const sent: unknown[] = []
+const sent: string[] = []
+/** What the service makes of a call before it answers. */
+const service = { take: async (_path: string) => {}, endTime: '' }
 beforeEach(() => {
   kept.delete('device.paidOrders')
   sent.length = 0
+  Object.assign(service, { take: async () => {}, endTime: '2026-01-01' })
   carryCallsWith({
-    send: async ({ path }) => (sent.push(path), { obj: { id: 'student' } }),
+    async send({ path }) {
+      sent.push(path)
+      await service.take(path)
+      return { obj: { id: 'student', endTime: service.endTime } }
+    },
     upload: () => Promise.reject(),
   })
 })
 
-test('Apple is asked about an open purchase until it is paid, and never while one is being made', async () => {
-  const purchase = { productId: 'month', username: '林' }
-  const order = { provider: 'appleiap', payType: '1', memberId: '2', apple: purchase } as const
+const tier = { payType: '1', memberId: '2' } as const
+const fromApple = { ...tier, provider: 'appleiap', apple: { productId: 'month', username: '林' } } as const
 
+test('Apple is asked about an open purchase until it is paid, and never while one is being made', async () => {
   let endBuying = () => {}
   const buying = inTurnAtApple(() => new Promise((resolve) => (endBuying = resolve)))
-  openPayment({ ...order, orderNo: 'apple1' })
+  openPayment({ ...fromApple, orderNo: 'apple1' })
   reportAll()
   await settled()
   expect(apple.takeUp).not.toHaveBeenCalled()
@@ -56,6 +65,19 @@ test('Apple is asked about an open purchase until it is paid, and never while on
   expect(sent).toEqual(['/home/getUser', '/home/applePayBack'])
 })
 
+test('a purchase that waits for a parent’s approval outlasts a newer one', async () => {
+  vi.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - 1000)
+  openPayment({ ...fromApple, orderNo: 'asked for' })
+  openPayment({ ...fromApple, orderNo: 'direct' }).keep()
+  await settled()
+  expect(waitingFor(tier).map(({ orderNo }) => orderNo)).toEqual(['asked for'])
+  apple.takeUp.mockImplementation(async (_, keep: () => void) => keep())
+  reportAll()
+  await settled()
+  expect(waitingFor(tier)).toEqual([])
+  expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(2)
+})
+
 test('WeChat’s answer to an earlier run settles the order that it names', async () => {
   const product = { payType: '2', memberId: '600010' } as const
   for (const name of ['one', 'two'])
@@ -70,4 +92,33 @@ test('WeChat’s answer to an earlier run settles the order that it names', asyn
   await settled()
   expect(sent).toEqual(['/home/wxPayBack'])
   expect(waitingFor(product).map(({ orderNo }) => orderNo)).toEqual(['three'])
+})
+
+/** What moves the end of the membership, by its call. */
+const moves = {
+  useMemberCar: () => void moveMembership(() => generalApi.useMemberCar({ id: '811' })),
+  wxPayBack: () => openPayment({ ...tier, provider: 'wxpay', orderNo: 'wx' }).keep(),
+  aliPayBack: () => openPayment({ ...tier, provider: 'alipay', orderNo: 'ali' }).keep(),
+  applePayBack: () => openPayment({ ...fromApple, orderNo: 'apple' }).keep(),
+}
+
+test.each([
+  ['useMemberCar', 'wxPayBack', 'goes beside'],
+  ['wxPayBack', 'aliPayBack', 'goes beside'],
+  ['aliPayBack', 'useMemberCar', 'goes beside'],
+  ['useMemberCar', 'applePayBack', 'waits for'],
+  ['wxPayBack', 'applePayBack', 'waits for'],
+  ['applePayBack', 'useMemberCar', 'waits for'],
+  ['applePayBack', 'wxPayBack', 'waits for'],
+] as const)('after %s, %s %s it', async (first, second, how) => {
+  let fail = () => {}
+  const failing = new Promise<void>((_, reject) => (fail = () => reject(new Error('The line is dead'))))
+  service.take = async (path) => (path === `/home/${first}` ? failing : undefined)
+  moves[first]()
+  moves[second]()
+  await settled()
+  expect(sent.includes(`/home/${second}`)).toBe(how === 'goes beside')
+  fail()
+  await settled()
+  expect(sent).toContain(`/home/${second}`)
 })

@@ -1,4 +1,4 @@
-import { aside, quietly } from '@/common/api/call'
+import { aside, quietly, type CallOptions } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { inTurn } from '@/common/calls'
@@ -46,9 +46,14 @@ export const onAccepted = (product: Product, run: () => void): (() => void) =>
   events.on('accepted', (payment) => isFor(product)(payment) && run())
 
 function accept(payment: NotedPayment): void {
-  // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come.
+  // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come. But Apple gives
+  // none: it has to be asked about a purchase that a parent may still approve.
   const isOutdated = (other: NotedPayment): boolean =>
-    other.userId === payment.userId && !other.isPaid && other.time < payment.time && isFor(payment)(other)
+    other.userId === payment.userId &&
+    !other.isPaid &&
+    !other.apple &&
+    other.time < payment.time &&
+    isFor(payment)(other)
   keepOnly(notedWithout(payment.orderNo).filter((other) => !isOutdated(other)))
   if (!isViewer(payment.userId)) return
   showToast('支付成功~')
@@ -64,32 +69,61 @@ async function send(orderNo: string): Promise<void> {
   accept(payment)
 }
 
-/**
- * Apple's report names only the tier, so each one may grant again, and only a later end of the membership tells that it
- * was heard. So whatever moves that end happens in turn, and only the last report can be in doubt.
- */
-export const moveMembership = inTurn(async (move: () => Promise<unknown>, orderNo?: string) => {
-  if (ownPayments().some(({ provider }) => provider === 'appleiap')) {
-    const { obj } = await generalApi.getUser({}, orderNo ? quietly : aside)
-    if (!isViewer(obj?.id)) throw new Error('Another user has signed in')
-    const endTime = obj?.endTime ?? ''
-    const heard = ownPayments().find((payment) => payment.endTime !== undefined && endTime > payment.endTime)
-    if (heard) accept(heard)
-    for (const payment of ownPayments()) {
-      note({ ...payment, endTime: payment.orderNo === orderNo ? endTime : undefined })
-    }
+/** Tells by the membership's end whether Apple's last report was heard, and notes that end before the `next` one. */
+async function settleDoubt(options: CallOptions, next?: string): Promise<void> {
+  const { obj } = await generalApi.getUser({}, options)
+  if (!isViewer(obj?.id)) throw new Error('Another user has signed in')
+  const end = obj?.endTime ?? ''
+  const heard = ownPayments().find(({ endTime }) => endTime !== undefined && end > endTime)
+  if (heard) accept(heard)
+  for (const payment of ownPayments()) {
+    note({ ...payment, endTime: payment.orderNo === next ? end : undefined })
   }
-  await move()
-})
+}
+
+/*
+ * Apple's report names only the tier, so each one may grant again, and only a later end of the membership tells that it
+ * was heard. So it runs alone: it waits for all that moves that end, and all that moves it waits for the report.
+ */
+let allMoves: Promise<unknown> = Promise.resolve()
+let lastAlone = allMoves
+
+function moveAfter(earlier: Promise<unknown>, move: () => Promise<void>): Promise<void> {
+  const moving = earlier.then(move)
+  const settled = moving.catch(() => undefined)
+  allMoves = allMoves.then(() => settled)
+  return moving
+}
+
+/** For all that moves the membership's end, but for Apple's reports. */
+export const moveMembership = (move: () => Promise<unknown>, options = aside): Promise<void> =>
+  moveAfter(lastAlone, async () => {
+    if (ownPayments().some(({ endTime }) => endTime !== undefined)) await settleDoubt(options)
+    await move()
+  })
+
+function sendAlone(orderNo: string): Promise<void> {
+  const sending = moveAfter(allMoves, async () => {
+    if (ownPayment(orderNo)) await settleDoubt(quietly, orderNo)
+    await send(orderNo)
+  })
+  lastAlone = allMoves
+  return sending
+}
+
+function sendInTurn({ orderNo, provider, payType }: NotedPayment): Promise<void> {
+  if (provider === 'appleiap') return sendAlone(orderNo)
+  return payType === '1' ? moveMembership(() => send(orderNo), quietly) : send(orderNo)
+}
 
 const reports = new Map<string, Promise<void>>()
 
 /** Sees to it that one report of the payment is on its way. Rejects unless the service accepts it. */
-export function report({ orderNo, payType }: NotedPayment): Promise<void> {
+export function report(payment: NotedPayment): Promise<void> {
+  const { orderNo } = payment
   const running = reports.get(orderNo)
   if (running) return running
-  const sending = payType === '1' ? moveMembership(() => send(orderNo), orderNo) : send(orderNo)
-  const report = sending.finally(() => reports.delete(orderNo))
+  const report = sendInTurn(payment).finally(() => reports.delete(orderNo))
   reports.set(orderNo, report)
   return report
 }
@@ -116,18 +150,18 @@ export function openPayment(order: Omit<NotedPayment, 'userId' | 'time'>) {
 /** A purchase and a look at what Apple holds wait for each other, so that neither takes what the other has paid. */
 export const inTurnAtApple = inTurn((ask: () => Promise<void>) => ask())
 
-/** Apple can still tell of a purchase that a parent approves later, or during which an earlier run was ended. */
-async function takeUp(orderNo: string): Promise<void> {
-  const payment = ownPayment(orderNo)
-  if (payment?.apple && !payment.isPaid) await takeUpFromApple(payment.apple, () => settle(payment))
-}
+/** Apple can still tell of purchases that a parent approves later, or during which an earlier run was ended. */
+export const takeUpOpen = (): Promise<void> =>
+  inTurnAtApple(async () => {
+    for (const payment of ownPayments()) {
+      if (payment.apple && !payment.isPaid) await takeUpFromApple(payment.apple, () => settle(payment))
+    }
+  }).catch(keepToLog)
 
 /** The user has not asked for this, so a failure is kept to the log. */
 export function reportAll(): void {
-  for (const payment of ownPayments()) {
-    if (payment.isPaid) report(payment).catch(keepToLog)
-    else if (payment.apple) inTurnAtApple(() => takeUp(payment.orderNo)).catch(keepToLog)
-  }
+  for (const payment of ownPayments()) if (payment.isPaid) report(payment).catch(keepToLog)
+  void takeUpOpen()
 }
 
 /** What waits is reported now, and whenever the line or the user is back. */

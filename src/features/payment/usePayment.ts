@@ -11,10 +11,10 @@ import { numberSubtract } from '@/common/numbers'
 import { tellFailure } from '@/common/request'
 import { toLoginPage } from '@/common/signIn'
 import { store, watchSignIn } from '@/common/store'
-import { onPageShow, switchTab } from '@/framework'
+import { hasModal, onPageShow, switchTab } from '@/framework'
 import { buyFromApple, hasProvider, PaymentOpen } from '@/platform/payment'
 import { playedPlatform } from '@/platform/system'
-import { inTurnAtApple, onAccepted, openPayment, report, reportAll, waitingFor } from './outbox'
+import { inTurnAtApple, onAccepted, openPayment, report, reportAll, takeUpOpen, waitingFor } from './outbox'
 import { payWays, type Order } from './payWays'
 
 /** What an order page sells, and in what its payment differs from the other's. */
@@ -93,6 +93,8 @@ export function usePayment(purchase: Purchase) {
   /** Gives the service's words where it doesn't accept what was paid for this before. */
   async function reportEarlier(): Promise<string | undefined> {
     let refusal: string | undefined
+    // A parent may have approved of one since the page came.
+    await takeUpOpen()
     for (const payment of waitingFor(product).filter(({ isPaid }) => isPaid)) {
       await whilePaying(() => report(payment)).catch((error) => {
         // An ended sign-in comes first.
@@ -144,17 +146,19 @@ export function usePayment(purchase: Purchase) {
     // A payment is reported by its own user alone, so a guest's never would be.
     if (!store.get('userId')) return toLoginPage()
     const isSameUser = watchSignIn()
+    // A modal that came meanwhile may tell that the sign-in has ended.
+    const isOver = () => isBought || hasEnded() || hasModal() || !isSameUser()
     const refusal = await reportEarlier()
-    if (isBought || hasEnded()) return
+    if (isOver()) return
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
     const isApple = await isApplePay()
     const open = countOpen()
-    if (hasEnded() || !(await ask(isApple, refusal)) || !id) return
+    if (isOver() || !(await ask(isApple, refusal)) || !id) return
     if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
     const order = await whilePaying(isApple ? placeAtApple : place)
-    if (!order || hasEnded() || !isSameUser()) return
-    // An earlier payment has been answered or accepted since the user was asked.
-    if (isBought || countOpen() !== open) return buy()
+    if (!order || isOver()) return
+    // An earlier payment has been answered since the user was asked.
+    if (countOpen() !== open) return buy()
     await payOrder(order)
   }
 
