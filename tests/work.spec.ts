@@ -155,6 +155,28 @@ for (const [way, steps] of Object.entries<Step[]>({
     await expect(phone.page.getByPlaceholder(works['a question'].field)).toHaveCount(0)
   })
 
+test('photos whose sign-in has ended on the way come to their post after all', async ({ phone }) => {
+  const { address, field } = works['a post']
+  await phone.signIn('student', target)
+  await phone.open()
+  await phone.open(address)
+  await take(phone, type(field, text))
+  await pickPictures(phone, ['a.png', 'b.png'])
+  await phone.page.route(
+    '**/addPostImg*',
+    async (route) => {
+      await phone.control('expire', { userId: 'student' })
+      await route.continue()
+    },
+    { times: 1 },
+  )
+  await take(phone, '发布帖子', see('再看看'), '确定')
+  await signInAgain(phone, 'student')
+  await take(phone, '发布帖子', see('发帖成功~'))
+  expect(await phone.sent('addPost')).toHaveLength(1)
+  expect((await phone.sent('addPostImg')).map(({ orderNum }) => orderNum).slice(-2)).toEqual(['0', '1'])
+})
+
 test('a refusal while the user signs in doesn’t call him away', async ({ phone }) => {
   await loseSignIn(phone)
   await phone.control('next', { path: '/home/sendCode', reply: { code: 403, msg: '请稍后再试' } })

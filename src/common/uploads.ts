@@ -1,5 +1,6 @@
 import { hideLoading, toast } from '@/framework'
 import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgument } from './api/call'
+import { generalApi } from './api/general'
 import { keepLoading, showModal } from './dialogs'
 import { isExpiry, isRefusal, tellFailure } from './request'
 import { sleep } from './timers'
@@ -13,6 +14,8 @@ async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
     return undefined
   } catch (failure) {
     keepLoading()
+    // An upload never asks the user to sign in again. Any other call does.
+    if (isExpiry(failure)) generalApi.getUser({}, quietly).catch(() => {})
     return isRefusal(failure) ? refusalText(failure.data) : lineFault
   }
 }
