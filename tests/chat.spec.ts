@@ -10,6 +10,7 @@ import {
   openTab,
   photo,
   pick,
+  receive,
   rowOf,
   say,
 } from './chatting'
@@ -300,18 +301,7 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
 
   // The user "mate1" writes, and the group of the same id keeps its row.
   const calls = (await phone.calls()).length
-  await phone.page.evaluate(
-    async (address) => {
-      const socket = new WebSocket(address)
-      await new Promise((resolve) => (socket.onopen = resolve))
-      for (let count = 1; count <= 100; count++) {
-        socket.send(
-          JSON.stringify({ messageType: '4', otherId: 'student', type: '1', id: `n${count}`, content: `第${count}条` }),
-        )
-      }
-    },
-    `${phone.url.replace('http', 'ws')}/websocket/mate1`,
-  )
+  await receive(phone, 'mate1', ...Array.from({ length: 100 }, (_, place) => `第${place + 1}条`))
   await expect(phone.front.locator('article').nth(2)).toContainText(/^\.\.一只上岸的鱼.*第100条$/)
   await phone.see('英语早读小组')
   await expect(badge).toHaveText('..')
@@ -361,14 +351,7 @@ test('a list that comes late takes back no message that came before it', async (
   })
   for (const tab of ['我的', '消息']) await phone.press(tab)
   await expect.poll(() => isHeld).toBe(true)
-  await phone.page.evaluate(
-    async (address) => {
-      const socket = new WebSocket(address)
-      await new Promise((resolve) => (socket.onopen = resolve))
-      socket.send(JSON.stringify({ messageType: '4', otherId: 'student', type: '1', id: 'n', content: '新的' }))
-    },
-    `${phone.url.replace('http', 'ws')}/websocket/mate1`,
-  )
+  await receive(phone, 'mate1', '新的')
   await expect(rowOf(phone, '一只上岸的鱼')).toContainText('新的')
   release()
   await phone.answered()
@@ -385,6 +368,8 @@ test('a guest is asked to sign in, and then writes in the same chat', async ({ p
   await phone.dontSee('官方客服')
   await expect(input(phone)).toHaveCount(0)
   await phone.press('去登录')
+  await phone.answered()
+  expect((await phone.calls('/home/readChat')).filter(({ userId }) => userId !== 'friend')).toEqual([])
   await phone.tap(phone.page.getByRole('radio'))
   await phone.press('账号密码登录')
   await phone.front.getByLabel('账号', { exact: true }).fill('student')

@@ -29,6 +29,26 @@ export async function say(phone: Phone, text: string): Promise<void> {
   await expect(input(phone)).toHaveValue('')
 }
 
+/** Another user writes to `student`, without a phone of his own. */
+export async function receive(phone: Phone, userId: string, ...texts: string[]): Promise<void> {
+  const frames = texts.map((content, place) => ({
+    messageType: '4',
+    otherId: 'student',
+    type: '1',
+    id: `n${place}`,
+    content,
+  }))
+  const address = `${phone.url.replace('http', 'ws')}/websocket/${userId}`
+  await phone.page.evaluate(
+    async ({ address, frames }) => {
+      const socket = new WebSocket(address)
+      await new Promise((resolve) => (socket.onopen = resolve))
+      for (const frame of frames) socket.send(JSON.stringify(frame))
+    },
+    { address, frames },
+  )
+}
+
 /** Types so that the keyboard still composes the word, as it does with pinyin. */
 export async function compose(phone: Phone, word: string): Promise<void> {
   await input(phone).focus()

@@ -1,4 +1,4 @@
-import { hold, input, log, openChat, openTab, rowOf, say } from './chatting'
+import { hold, input, log, openChat, openTab, receive, rowOf, say } from './chatting'
 import { expect, test } from './journey'
 
 test('a group from its making to leaving it', async ({ phone, anotherPhone }) => {
@@ -119,6 +119,42 @@ test('leaving a group: an error or an ended sign-in keeps its own words', async 
   await leave({ code: 500, msg: '服务繁忙' }, '服务繁忙')
   await leave({ code: 403 }, '登录状态已过期，请重新登录~')
   expect(await phone.find('退出失败').count()).toBe(0)
+})
+
+test('a chat closes when its user is no longer in the group, and for no other failure', async ({ phone }) => {
+  await openChat(phone, 'student', '英语早读小组')
+  await input(phone).fill('在吗')
+  const lookAway = async () => {
+    await phone.leave()
+    await phone.comeBack()
+  }
+  for (const failure of [{ drop: true }, { status: 502 }, { reply: { code: 500, success: 0 } }]) {
+    await phone.control('next', { path: '/home/getChatGroupUser', ...failure })
+    await lookAway()
+    await phone.answered()
+    await expect(input(phone)).toHaveValue('在吗')
+  }
+
+  // The refusal comes while the options cover the chat.
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  const refusal = { json: { success: 0, msg: '你已不在该群聊中~' } }
+  await phone.page.route('**/getChatGroupUser?*', (route) => released.then(() => route.fulfill(refusal)), { times: 1 })
+  await lookAway()
+  await phone.pressNamed('聊天信息')
+  await phone.isOn('pages/message/groupChat/optionGroupPage')
+  release()
+  await phone.see('你已不在该群聊中~')
+  await phone.press('确定')
+  const asked = await phone.sent('getChatGroupUser')
+  await phone.back()
+  await phone.isOn('pages/message/index/index')
+  await phone.answered()
+  expect(await phone.sent('getChatGroupUser')).toEqual(asked)
+
+  // The socket's messages are the tab's again.
+  await receive(phone, 'friend', '你退群了？')
+  await expect(rowOf(phone, '陈一鸣')).toContainText('你退群了？')
 })
 
 test("a group's file is fetched without the sign-in and kept, and a lost one says so", async ({ phone }) => {

@@ -149,6 +149,38 @@ test('what is entered after unticking stays, and a leave note is sent again with
   expect(second.files).toMatchObject([{ name: 'logo.png', size: first.files[0].size }])
 })
 
+test('a filed reason makes way for what another inspector wrote, and what is typed since stays', async ({ phone }) => {
+  const reason = phone.page.getByPlaceholder('请输入未到原因')
+  const note = phone.front.locator('figure img')
+  const fileWhileOtherWrites = async (text: string, typedSince?: string) => {
+    await phone.type('请输入未到原因', text)
+    let release = () => {}
+    const released = new Promise<void>((resolve) => (release = resolve))
+    const record = { remark: `${text}，已返校`, url: '/zembrit/other.png' }
+    await phone.page.route('**/getDormitoryStudentById?*', async (route) => {
+      await released
+      await route.fulfill({ json: { success: 1, obj: record } })
+    })
+    await phone.press('提交')
+    await phone.see('已提交')
+    if (typedSince) await phone.type('请输入未到原因', typedSince)
+    release()
+    await expect(note).toHaveAttribute('src', /other\.png$/)
+    await phone.page.unrouteAll()
+  }
+  await phone.signIn('inspector')
+  await phone.open(`${dormitory}/detail/detail?studentId=7001&time=2020-03-05`)
+  await phone.tap(boxes(phone))
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.pressNamed('添加图片')
+  await (await chooser).setFiles('public/static/images/logo.png')
+  await fileWhileOtherWrites('发烧就医')
+  await expect(reason).toHaveValue('发烧就医，已返校')
+  await phone.pressNamed('删除')
+  await fileWhileOtherWrites('住院观察', '转院')
+  await expect(reason).toHaveValue('转院')
+})
+
 test("the dashboard keeps to the newest day, and a tap on the ring lists its segment's students", async ({ phone }) => {
   await phone.signIn('inspector')
   await phone.control('next', { path: '/home/getDormitoryTotal', delay: 1000, reply: { obj: { sum: 999 } } })

@@ -83,7 +83,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
   onScopeDispose($ws.onOpen(() => page.shown && void load(() => log.reloadShown())))
 
   // A page hides before it is closed, too.
-  const markRead = () => void noteReadMark(channel.markRead())
+  const markRead = () => void (store.get('userId') && noteReadMark(channel.markRead()))
   markRead()
   onPageHide(markRead)
 

@@ -48,7 +48,7 @@ export function useAttachments() {
     uploadAll(picked(), async (file, moved, signal) => {
       const onProgress = (percent: number) => {
         file.percent = percent
-        moved(percent === 100)
+        moved(percent)
       }
       file.percent = 0
       try {

@@ -2,37 +2,42 @@
 const patience = 15_000
 
 /**
- * Sends files side by side and gives those that have not arrived. `send` calls `moved` whenever its file does, and says
- * with it whether all of the file is through. While none moves for a while, those still on their way are broken off by
- * their signal: a file that came after all would be there twice once the user has sent it again. One that is through
- * is waited for, however long the service takes to store it.
+ * Sends files side by side and gives those that have not arrived. `send` calls `moved` whenever its file does, with the
+ * percentage that is through. While none moves for a while, those still on their way are broken off by their signal: a
+ * file that came after all would be there twice once the user has sent it again. One that is through is waited for,
+ * however long the service takes to store it; meanwhile one that hasn't begun may lack a connection, and waits as well.
  */
 export async function uploadAll<File>(
   files: File[],
-  send: (file: File, moved: (isThrough?: boolean) => void, signal: AbortSignal) => Promise<unknown>,
+  send: (file: File, moved: (percent: number) => void, signal: AbortSignal) => Promise<unknown>,
 ): Promise<File[]> {
-  const travelling = new Set<AbortController>()
+  const travelling = new Set<{ end: AbortController; percent: number }>()
   let silence: ReturnType<typeof setTimeout>
-  function moved(): void {
+  function breakOff(): void {
+    const isStoring = [...travelling].some(({ percent }) => percent === 100)
+    for (const { end, percent } of travelling) if (percent < 100 && (percent > 0 || !isStoring)) end.abort()
+  }
+  function awaitMore(): void {
     clearTimeout(silence)
-    silence = setTimeout(() => travelling.forEach((end) => end.abort()), patience)
+    silence = setTimeout(breakOff, patience)
   }
   async function upload(file: File): Promise<void> {
-    const end = new AbortController()
-    travelling.add(end)
-    const brokenOff = new Promise((_, reject) => (end.signal.onabort = reject))
-    const onMove = (isThrough?: boolean) => {
-      if (isThrough) travelling.delete(end)
-      moved()
+    const journey = { end: new AbortController(), percent: 0 }
+    travelling.add(journey)
+    const { signal } = journey.end
+    const brokenOff = new Promise((_, reject) => (signal.onabort = reject))
+    const moved = (percent: number) => {
+      journey.percent = percent
+      awaitMore()
     }
     try {
-      await Promise.race([send(file, onMove, end.signal), brokenOff])
-      moved()
+      await Promise.race([send(file, moved, signal), brokenOff])
     } finally {
-      travelling.delete(end)
+      travelling.delete(journey)
+      awaitMore()
     }
   }
-  moved()
+  awaitMore()
   const outcomes = await Promise.allSettled(files.map(upload))
   clearTimeout(silence!)
   return files.filter((_, place) => outcomes[place].status === 'rejected')
