@@ -369,6 +369,48 @@ test('a plan that is left while it is typed is kept whole, and costs one generat
   await expect.poll(() => phone.sent('addUserStrategyNum')).toHaveLength(1)
 })
 
+/** Has a plan made for a strategy of an earlier visit, and leaves while it is typed. */
+async function leavePlan(phone: Phone): Promise<void> {
+  const sortList = [{ id: 0, name: '稳妥型', label: '稳妥型', content: '放在第一位。', selected: true }]
+  const content = JSON.stringify({ id: 'list', sendType: '2', type: '2', message: '推荐', sortList })
+  await open(phone, 'student', 'pages/home/applicationForm/applicationForm')
+  const headers = { AuthToken: (await phone.kept('secret.authToken'))! }
+  const body = new URLSearchParams({ sendType: '2', content })
+  await fetch(`${phone.url}/app/home/addStrategyChat`, { method: 'POST', headers, body })
+  await phone.press('AI填报')
+  await phone.press('生成我的填报方案')
+  await expect.poll(() => phone.sent('deleteUserStrategyNum'), typing).toHaveLength(1)
+  await phone.back()
+}
+
+test('a plan that is stored while its history is on the way stands there once', async ({ phone }) => {
+  const isStored = () => expect.poll(() => phone.sent('addStrategyChat')).toHaveLength(4)
+  await leavePlan(phone)
+  await phone.page.route('**/getStrategyChatList?*', async (route) => {
+    const response = await route.fetch()
+    await isStored()
+    await route.fulfill({ response })
+  })
+  await phone.press('AI填报')
+  await phone.isOn(application)
+  await isStored()
+  await phone.answered()
+  await expect(log(phone).locator('article')).toHaveText([/^推荐/, /^我：我选择/, '放在第一位。', /^以上/])
+})
+
+test('a bubble that the service fails on holds up no other', async ({ phone }) => {
+  await phone.page.route('**/addStrategyChat', (route) =>
+    decodeURIComponent(route.request().postData()!).includes('我选择')
+      ? route.fulfill({ status: 500 })
+      : route.continue(),
+  )
+  await leavePlan(phone)
+  await expect.poll(() => phone.sent('addStrategyChat'), { timeout: 20_000 }).toHaveLength(3)
+  await phone.page.reload()
+  await phone.press('AI填报')
+  await expect(log(phone).locator('article')).toHaveText([/^推荐/, '放在第一位。', /^以上/])
+})
+
 test('a plan whose user has to sign in again is stored all the same', async ({ phone }) => {
   test.slow()
   await open(phone, 'student', application)

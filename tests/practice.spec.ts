@@ -160,35 +160,56 @@ test('an answer that a dead line keeps back goes out later, and its toast holds 
 test('an answer that the service fails on holds back no other, and beginning anew drops those that wait', async ({
   phone,
 }) => {
-  const path = '/home/answerQuest'
+  const path = '**/answerQuest'
   await phone.signIn('student')
   await useQuestions(
     phone,
-    ['1', '2', '3', '4'].map((id) => question(id, {})),
+    ['1', '2', '3'].map((id) => question(id, {})),
     2,
   )
   await phone.open(practice)
-  await phone.control('next', { path, status: 500 })
+  await phone.page.route(path, (route) =>
+    route.request().postData()!.includes('questId=1&')
+      ? route.fulfill({ body: '<h1>系统维护中</h1>' })
+      : route.continue(),
+  )
   await answer(phone, '利润最大')
   await phone.see('网络异常，请稍后再试')
   await swipe(phone)
-  await phone.control('next', { path, reply: '<h1>系统维护中</h1>' })
   await answer(phone, '利润最大')
-  await phone.answered()
-  const sent = async () => (await phone.calls(path)).map(({ args }) => args.questId)
-  await swipe(phone)
-  await answer(phone, '利润最大')
-  await expect.poll(sent).toEqual(['1', '2', '3'])
+  const sent = async () => (await phone.sent('answerQuest')).map(({ questId }) => questId)
+  await expect.poll(sent, { timeout: 15000 }).toEqual(['2'])
 
-  await phone.page.route(`**${path}`, (route) => route.abort())
+  await phone.page.route(path, (route) => route.abort())
   await swipe(phone)
   await answer(phone, '利润最大')
   await phone.press('重新做题')
   await phone.press('确定')
   await phone.see('第1题')
   await phone.page.unrouteAll()
+  await swipe(phone)
   await answer(phone, '利润最大')
-  await expect.poll(sent).toEqual(['1', '2', '3', '1'])
+  await expect.poll(sent).toEqual(['2', '2'])
+})
+
+test("a guest's answer that the service refuses is done with", async ({ phone }) => {
+  const reply = { code: 403, msg: '登录状态已过期，请重新登录~' }
+  await phone.control('next', { path: '/home/answerQuest', times: 2, reply })
+  await useQuestions(phone, [question('1', {}), question('2', {})], 2)
+  await phone.open()
+  // The home tab chooses what a guest learns.
+  await phone.answered()
+  await phone.open(practice)
+  await answer(phone, '利润最大')
+  await phone.press('再看看')
+  await phone.isOn('pages/home/index')
+  await phone.answered()
+  await phone.open(practice)
+  await phone.see('第1题')
+  await swipe(phone)
+  await answer(phone, '利润最大')
+  await phone.see('再看看')
+  expect((await phone.sent('answerQuest')).map(({ questId }) => questId)).toEqual(['1', '2'])
 })
 
 test('the marks of a question show what the service has accepted, and a slow chapter can be left', async ({

@@ -62,6 +62,17 @@ test('a late history goes in front of what was asked, without repeating it', asy
   expect(talk.shown()).toBe('0 1 2 3 问 答')
 })
 
+test('rows with ids are told apart by them: the same question may have been asked before', async () => {
+  const rows = [
+    { id: '2', sendType: '2', message: '答' },
+    { id: '1', sendType: '1', message: '问' },
+  ]
+  const talk = useTalk<Said, Said>({ call: async () => ({ data: rows }), limit: 5, toMessage: (row) => row })
+  for (const message of [rows[0], { ...rows[1], id: '3' }]) talk.add(message)
+  await talk.getChatList()
+  expect(talk.messages.value.map(({ id }) => id).join()).toBe('1,2,3')
+})
+
 /** Questions are capitals. */
 const said = (letters: string): Said[] =>
   [...letters].map((message) => ({ id: '', sendType: /[A-Z]/.test(message) ? '1' : '2', message }))

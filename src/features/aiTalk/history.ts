@@ -45,11 +45,15 @@ export function newerThan<Row extends Words>(said: Words[], history: Row[]): Row
   return history.slice(known)
 }
 
-/** A first page (newest first) that comes late may already hold what was asked while it was on its way. */
-export function withoutEcho<Message extends Said>(found: Message[], said: Message[]): Message[] {
+/**
+ * A first page (newest first) that comes late may already hold what was asked while it was on its way. Rows with ids
+ * have been told apart by them.
+ */
+export function withoutEcho<Row extends Omit<Said, 'id'> & { id?: string }>(found: Row[], said: Said[]): Row[] {
   const asked = said.filter(({ sendType }) => sendType === '1')
   // The service has a question with its prefix.
-  const isAsked = ({ sendType, type, message }: Message) =>
+  const isAsked = ({ id, sendType, type, message }: Row) =>
+    !id &&
     sendType === '1' &&
     asked.some((own) => own.type === type && (own.message ? message.endsWith(own.message) : !message))
   return found.slice(found.slice(0, said.length).map(isAsked).lastIndexOf(true) + 1)

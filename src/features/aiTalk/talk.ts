@@ -43,9 +43,9 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
   }
 
   /** A page with an unreadable row is dropped, and doesn't bar the way to older ones. */
-  function read(rows: Row[]): Message[] {
+  function read(rows: Row[]): ReturnType<typeof toMessage>[] {
     try {
-      return rows.map((row) => make(toMessage(row)))
+      return rows.map((row) => toMessage(row))
     } catch (error) {
       console.warn('获取聊天记录失败', error)
       return []
@@ -60,8 +60,9 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     const older = isFirst ? rows : olderRows(rows, known)
     const shown = new Set(messages.value.map(({ id }) => id))
     // The service may have stored a message twice.
-    const found = read(older).filter(({ id }) => !shown.has(id) && shown.add(id))
-    messages.value = [...(isFirst ? withoutEcho(found, messages.value) : found).reverse(), ...messages.value]
+    const found = read(older).filter(({ id }) => !id || (!shown.has(id) && shown.add(id)))
+    const before = (isFirst ? withoutEcho(found, messages.value) : found).map(make)
+    messages.value = [...before.reverse(), ...messages.value]
     known.push(...older)
     page++
     hasMore.value = rows.length >= limit && known.length > 0

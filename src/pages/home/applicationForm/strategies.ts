@@ -1,10 +1,9 @@
 import { ref, type Ref } from 'vue'
 import { isDone, quietly } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
-import { generateUUID16, inTurn, once } from '@/common/common'
-import { isExpiry, isRefusal, tellFailure } from '@/common/request'
-import { isViewer, store } from '@/common/store'
-import { sleep } from '@/common/timers'
+import { generateUUID16, once } from '@/common/common'
+import { createOutbox } from '@/common/outbox'
+import { store } from '@/common/store'
 import {
   fillTemplate,
   readBubble,
@@ -29,59 +28,24 @@ const bubbleOf = (sendType: string, message: string, more?: Partial<AdviceBubble
 /** ms before each of a plan's bubbles, so that the service's clock tells them apart. */
 const gaps = [0, 500, 1000]
 
-interface Unstored {
-  sendType: string
-  content: string
-  userId: string
-}
-
-/** What the service has yet to confirm. It outlasts the page, and each visit shows it behind the history. */
-const unstored = new Set<Unstored>()
-
-/** Gives false when the bubble has to wait for the line, or for its user to sign in again. */
-async function tryStoring({ sendType, content, userId }: Unstored): Promise<boolean> {
-  // Its user has made room for another, or may still come back.
-  if (!isViewer(userId)) return !!store.get('userId')
-  try {
-    await strategyApi.addStrategyChat({ sendType, content }, quietly)
-  } catch (failure) {
-    if (!isRefusal(failure) || isExpiry(failure)) return false
-    tellFailure(failure)
-  }
-  return true
-}
-
-/** Sends what got no reply again, while the app runs: under the same id, since it may have arrived. */
-const storeNext = inTurn(async (bubble: Unstored, gap: number) => {
-  await sleep(gap)
-  while (!(await tryStoring(bubble))) await sleep(5000)
-  unstored.delete(bubble)
-})
+/** What the service has yet to store. It outlasts the page. */
+const bubblesOf = createOutbox((row: Parameters<typeof strategyApi.addStrategyChat>[0]) =>
+  strategyApi.addStrategyChat(row, quietly),
+)
 
 /** The conversation about a candidate's strategies and the plans that are generated from them. */
 export function useStrategies(texts: Ref<AdviceTexts>) {
   // The page may hide, and have a plan to store, because the sign-in has ended.
-  const userId = store.get('userId')
+  const unstored = bubblesOf(store.get('userId'))
   const talk = useTalk<AdviceMessage, StrategyChatRow>({
     call: strategyApi.getStrategyChatList,
     limit: 5,
     toMessage: ({ content, createTime, lastTime }) => ({ ...readBubble(content), createTime, lastTime }),
-    onFirstPage: showUnstored,
   })
-
-  function showUnstored(): void {
-    const shown = new Set(talk.messages.value.map(({ id }) => id))
-    for (const { content, userId } of unstored) {
-      const bubble = readBubble(content)
-      if (isViewer(userId) && !shown.has(bubble.id)) talk.add(bubble)
-    }
-  }
 
   function keep(...bubbles: AdviceBubble[]): void {
     for (const [place, bubble] of bubbles.entries()) {
-      const entry = { sendType: bubble.sendType, content: JSON.stringify(bubble), userId }
-      unstored.add(entry)
-      void storeNext(entry, gaps[place])
+      unstored.add({ sendType: bubble.sendType, content: JSON.stringify(bubble) }, gaps[place])
     }
   }
 
@@ -150,6 +114,8 @@ export function useStrategies(texts: Ref<AdviceTexts>) {
     keepOutstanding()
   })
 
+  // A history that is asked for now may lack what is stored while it is on its way.
+  for (const { content } of unstored.entries()) talk.add(readBubble(content))
   void talk.getChatList()
 
   return { talk, notice, send, handleGeneratePlan }
