@@ -159,13 +159,22 @@ const deepFormulas = [
   nested('\\boxed{', 150),
 ]
 
+/** Defines each command as two of the next one. */
+const doubling = (names: string, end: string) =>
+  [...names].map((name, place) => `\\def\\${name}{${`\\${names[place + 1] ?? end}`.repeat(2)}}`).join('')
+const definitions = `$${doubling('abcdefghi', 'notag')}${doubling('ABCDEFGHI', 'sqrt\\a')}${doubling('JKLMNOPQR', 'sqrt\\A')}\\J$`
+
 test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
   const usual = nested('\\xrightarrow{', 3)
-  const texts = [usual, ...deepFormulas, '['.repeat(150000)]
+  const texts = [usual, definitions, ...deepFormulas, '['.repeat(150000)]
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
   await openChat(phone, 'student', '陈一鸣')
-  await expect(log(phone).locator('mjx-container')).toHaveText([...deepFormulas.map(() => /^Math input error/), /x$/])
+  await expect(log(phone).locator('mjx-container')).toHaveText([
+    ...deepFormulas.map(() => /^Math input error/),
+    '\\J',
+    /x$/,
+  ])
   await say(phone, '好')
 })
 
