@@ -74,6 +74,19 @@ test('on a phone with a home bar a page ends above it, and a foot or a sheet rea
   }
 })
 
+test('the ground behind an open sheet is no button without a name', async ({ phone }) => {
+  await phone.signIn('student')
+  for (const [address, opener] of [
+    ['pages/mine/shippingAddress/detail/detail', '所在地区'],
+    ['pages/question/simulatedExam/index/index', '全部'],
+  ]) {
+    await phone.open(address)
+    await phone.press(opener)
+    await phone.page.getByRole('dialog').waitFor()
+    await expect(phone.page.getByRole('button', { name: /^$/ })).toHaveCount(0)
+  }
+})
+
 test('the keyboard leaves the field in sight, above the buttons of its form', async ({ phone }) => {
   await phone.signIn('teacher')
   await phone.open('pages/mine/teacherLiveClass/addCourse/addCourse')
