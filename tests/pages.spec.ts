@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { writeAddress } from '../src/framework/address'
 import { expect, test } from './journey'
 
 test('back in all its forms keeps pages and browser history in step, also after a reload', async ({ phone }) => {
@@ -33,7 +34,8 @@ test('back in all its forms keeps pages and browser history in step, also after 
 test('a text of 1 MB reaches its page and survives a reload, also below another page', async ({ phone }) => {
   const text = '题'.repeat(100000)
   await phone.open()
-  await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(text)}`)
+  const essay = { path: 'pages/home/essayMaterials/detail/detail', query: { detail: { content: text } } }
+  await phone.open(writeAddress(essay).slice(1))
   await phone.see(text)
   await phone.open('pages/mine/labelSettings/labelSettings')
   await phone.isOn('pages/mine/labelSettings/labelSettings')
