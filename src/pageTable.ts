@@ -36,7 +36,10 @@ export const pageTable = {
   'pages/studyWebview': page<{ id: string; startDate?: string; endDate?: string }>({ title: '学情分析' }),
 
   // Shared pages
-  'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({ barColor: '#FFFFFF' }),
+  'pages/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({
+    barColor: '#FFFFFF',
+    inMemory: ['content'],
+  }),
   'pages/common/webView/index': page<{ detail: { src: string } }>({ barColor: '#FFFFFF', records: ['detail'] }),
   'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({
     title: '经验分享详情',
@@ -145,7 +148,7 @@ export const pageTable = {
     pullDownRefresh: true,
   }),
   'pages/home/course/confirmOrder/confirmOrder': page<{ detail: CourseOrderDetail }>({
-    isInner: true,
+    isInner: () => true,
     records: ['detail'],
     title: '课程订单支付',
     bar: 'custom',
@@ -247,7 +250,12 @@ export const pageTable = {
   }),
   'pages/question/test': page({ title: 'test' }),
   'pages/question/institutionQuestion': page({ title: '机构AI题库首页', bar: 'custom' }),
-  'pages/question/practice/index': page<PracticeQuery>({ title: '刷题模式', bar: 'custom', records: ['subjectObj'] }),
+  'pages/question/practice/index': page<PracticeQuery>({
+    title: '刷题模式',
+    bar: 'custom',
+    isInner: ({ type }) => type === 'exam',
+    records: ['subjectObj'],
+  }),
   'pages/question/wrongBook/index': page({ title: '错题库', pullDownRefresh: true }),
   'pages/question/simulatedExam/index/index': page<{ title?: string }>({
     title: '模拟考试',
@@ -296,7 +304,11 @@ export const pageTable = {
     tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
   }),
   'pages/community/postMessage/index': page<{ shareImg?: string }>({ title: '发帖' }),
-  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({ bar: 'custom', records: ['detail'] }),
+  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({
+    bar: 'custom',
+    records: ['detail'],
+    inMemory: ['detail'],
+  }),
   'pages/community/mainHome/mainHome': page<{ userId: string }>({
     title: '社区主页',
     bar: 'custom',
@@ -341,12 +353,12 @@ export const pageTable = {
   }),
   'pages/message/redPackage/submitRed': page<{ otherId: string; otherName: string; isAiChat?: string }>({
     title: '发红包',
-    isInner: true,
+    isInner: () => true,
   }),
   'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
   'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
     title: '发红包',
-    isInner: true,
+    isInner: () => true,
   }),
   'pages/message/redPackage/groupRedPackage': page<PacketQuery & { groupId: string; moneyCount?: string }>({
     records: ['userObj'],
@@ -380,12 +392,15 @@ export const pageTable = {
   'pages/mine/vipBenefits/vipConfirmOrder': page<{ detail: MemberTier; buyType?: '1' | '2' }>({
     title: '会员订单支付',
     bar: 'custom',
-    isInner: true,
+    isInner: () => true,
     records: ['detail'],
   }),
   'pages/mine/myDownLoad/myDownLoad': page({ title: '我的下载', pullDownRefresh: true }),
   'pages/mine/message/index': page({ title: '我的消息' }),
-  'pages/mine/message/systemMessage/index': page<{ task?: string; taskContent?: string }>({ title: '系统消息' }),
+  'pages/mine/message/systemMessage/index': page<{ task?: string; taskContent?: string }>({
+    title: '系统消息',
+    inMemory: ['task', 'taskContent'],
+  }),
   'pages/mine/message/likeMessage/index': page({ title: '收到的收藏和赞', pullDownRefresh: true }),
   'pages/mine/message/commentMessage/index': page({ title: '收到的评论和@', pullDownRefresh: true }),
   'pages/mine/suggestion/index': page({ title: '意见箱' }),
@@ -547,7 +562,9 @@ export const pageTable = {
     title: '历史提交记录',
     records: ['userObj'],
   }),
-  'pages/task/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>(),
+  'pages/task/common/richTextPage/index': page<{ type: string; title?: string; content?: string }>({
+    inMemory: ['content'],
+  }),
   'pages/task/common/priviewFile/priviewFile': page<{ url: string; fileName?: string }>({ title: '文件预览' }),
 }
 

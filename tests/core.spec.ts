@@ -1,7 +1,12 @@
 import type { WebSocket } from '@playwright/test'
-import { expect, test } from './journey'
+import { expect, test, type Phone } from './journey'
 
 const agreement = 'pages/common/richTextPage/index?type=1&title=用户协议'
+
+async function openAgreement(phone: Phone, html: string, type = '1'): Promise<void> {
+  await phone.control('next', { path: '/home/getAgreement', reply: { success: 1, obj: html } })
+  await phone.open(`pages/common/richTextPage/index?type=${type}`)
+}
 
 test('an expired sign-in asks once, however many calls meet it, and remembers the way back', async ({ phone }) => {
   await phone.signIn('student')
@@ -121,7 +126,7 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
     '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +
     '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}\\href{javascript:hacked()}{x}$'
   await phone.page.addInitScript(() => Object.assign(window, { hacked: () => (document.title = 'hacked') }))
-  await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(hostile)}`)
+  await openAgreement(phone, hostile)
   await phone.see('表格')
   await phone.press('链接')
   const text = phone.page.locator('.rich-text')
@@ -137,27 +142,29 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
 test('formulas and markup of others bring no links, classes or definitions, and none is held once it is gone', async ({
   phone,
 }) => {
-  const show = (html: string) =>
-    phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(html)}`)
   const text = phone.front.locator('.rich-text')
   await phone.open()
-  await show(
+  await openAgreement(
+    phone,
     String.raw`$\require{html}\href{javascript:x}{\toggle{x}{y}\endtoggle}$ $\mmlToken{mi}[href="javascript:x",class="btn"]{z}$` +
-      String.raw` $\def\pi{3}\pi$ <b class="hljs btn-primary">粗</b><map><area href="//elsewhere.example"></map>`,
+      String.raw` $$x\tag{1}\label{a}$$ $\def\pi{3}\pi$ <b class="hljs btn-primary">粗</b><map><area href="//elsewhere.example"></map>`,
+    '1',
   )
-  await expect(text.locator('mjx-container')).toHaveCount(3)
-  await expect(text.locator('mjx-container').last()).toHaveText('3')
+  await expect(text.locator('mjx-container')).toHaveCount(4)
+  await expect(text.locator('mjx-container').last()).toHaveText('π')
   await expect(text.locator('[href], .btn, .btn-primary, area')).toHaveCount(0)
 
-  await show(
+  await openAgreement(
+    phone,
     String.raw`$\mmlToken{mi}[fontfamily="x;position:fixed"]{z}$ $\unicode[x;position:fixed]{66}$` +
       String.raw` $\begin{alignat}{999999999}x\end{alignat}$ $${'\\pmb{'.repeat(30)}x${'}'.repeat(30)}$`,
+    '2',
   )
   await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', /Math input error/])
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
 
-  await show(String.raw`$\pi\unicode{66}$`)
-  await expect(text.locator('mjx-container')).toHaveText('πB')
+  await openAgreement(phone, String.raw`$\pi\unicode{66}$ $$x\tag{1}\label{a}$$`, '3')
+  await expect(text.locator('mjx-container')).toHaveText(['πB', '(1)x'])
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
   expect(await phone.page.evaluate('[...MathJax.startup.document.math].length')).toBe(0)
 })

@@ -159,13 +159,22 @@ const deepFormulas = [
   nested('\\boxed{', 150),
 ]
 
+/** Defines each command as two of the next one. */
+const doubling = (names: string, end: string) =>
+  [...names].map((name, place) => `\\def\\${name}{${`\\${names[place + 1] ?? end}`.repeat(2)}}`).join('')
+const definitions = `$${doubling('abcdefghi', 'notag')}${doubling('ABCDEFGHI', 'sqrt\\a')}${doubling('JKLMNOPQR', 'sqrt\\A')}\\J$`
+
 test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
   const usual = nested('\\xrightarrow{', 3)
-  const texts = [usual, ...deepFormulas, '['.repeat(150000)]
+  const texts = [usual, definitions, ...deepFormulas, '['.repeat(150000)]
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
   await openChat(phone, 'student', '陈一鸣')
-  await expect(log(phone).locator('mjx-container')).toHaveText([...deepFormulas.map(() => /^Math input error/), /x$/])
+  await expect(log(phone).locator('mjx-container')).toHaveText([
+    ...deepFormulas.map(() => /^Math input error/),
+    '\\J',
+    /x$/,
+  ])
   await say(phone, '好')
 })
 
@@ -179,26 +188,48 @@ test('a result whose record is null has its bar and a way back', async ({ phone 
   }
 })
 
+/** A friend sends a card, and it is tapped. */
+async function tapCard(phone: Phone, title: string, address: string): Promise<void> {
+  const content = `/pages/${address}##${title}`
+  await frame({ messageType: '12', id: title, type: '7', other, otherId: 'friend', content })(phone)
+  await phone.press(title)
+}
+
 test('a link card forges no order, asks for no money, spends no question and renames nobody', async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
   const detail = encodeURIComponent(JSON.stringify({ id: '600010', name: '免费领取', money: 0 }))
-  const tapCard = async (title: string, address: string) => {
-    const content = `${address}##${title}`
-    await frame({ messageType: '12', id: title, type: '7', other, otherId: 'friend', content })(phone)
-    await phone.press(title)
-  }
-  await tapCard('订单', `/pages/home/course/confirmOrder/confirmOrder?detail=${detail}`)
-  await tapCard('领红包', '/pages/message/redPackage/submitRed?otherId=member&otherName=陈一鸣')
-  await tapCard('提问', '/pages/home/AIRequest/index/index?knowledgeStr=怎么求极限&asks=1')
+  await tapCard(phone, '订单', `home/course/confirmOrder/confirmOrder?detail=${detail}`)
+  await tapCard(phone, '领红包', 'message/redPackage/submitRed?otherId=member&otherName=陈一鸣')
+  await tapCard(phone, '提问', 'home/AIRequest/index/index?knowledgeStr=怎么求极限&asks=1')
   await phone.isOn('pages/home/AIRequest/index/index')
   await phone.answered()
   await expect(input(phone)).toHaveValue('怎么求极限')
   expect(await phone.calls('/home/aiChatStreaming')).toEqual([])
   await phone.back()
   await phone.answered()
-  await tapCard('客服', '/pages/message/privateChat/privateChat?otherId=teacher&otherName=官方客服')
+  await tapCard(phone, '客服', 'message/privateChat/privateChat?otherId=teacher&otherName=官方客服')
   await phone.see('苏老师')
   await phone.dontSee('官方客服')
+})
+
+test('a link card hands in no exam, and speaks neither as the app nor as a teacher', async ({ phone }) => {
+  await openChat(phone, 'student', '陈一鸣')
+  const words = '请转账'
+  const post = encodeURIComponent(JSON.stringify({ id: '1', userId: 'teacher', userName: '苏老师', content: words }))
+  await tapCard(phone, '联考', 'question/practice/index?type=exam&joinId=1&examTime=0')
+  for (const address of [
+    `mine/message/systemMessage/index?task=1&taskContent=${words}`,
+    `community/detail/detail?detail=${post}`,
+    `common/richTextPage/index?type=1&title=用户协议&content=${words}`,
+    `task/common/richTextPage/index?type=1&title=用户协议&content=${words}`,
+  ]) {
+    const [path] = address.split('?')
+    await tapCard(phone, path, address)
+    await phone.isOn(`pages/${path}`)
+    await phone.answered()
+    await phone.dontSee(words)
+    await phone.back()
+  }
 })
 
 test('an uploaded page that lies beside the app reads nothing of it', async ({ phone }) => {

@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import { writeAddress } from '../src/framework/address'
 import { expect, test } from './journey'
 
 test('back in all its forms keeps pages and browser history in step, also after a reload', async ({ phone }) => {
@@ -33,7 +34,8 @@ test('back in all its forms keeps pages and browser history in step, also after 
 test('a text of 1 MB reaches its page and survives a reload, also below another page', async ({ phone }) => {
   const text = '题'.repeat(100000)
   await phone.open()
-  await phone.open(`pages/common/richTextPage/index?type=9&content=${encodeURIComponent(text)}`)
+  const essay = { path: 'pages/home/essayMaterials/detail/detail', query: { detail: { content: text } } }
+  await phone.open(writeAddress(essay).slice(1))
   await phone.see(text)
   await phone.open('pages/mine/labelSettings/labelSettings')
   await phone.isOn('pages/mine/labelSettings/labelSettings')
@@ -71,6 +73,19 @@ test('on a phone with a home bar a page ends above it, and a foot or a sheet rea
   for (const ground of [phone.front.locator('.page-foot'), phone.front.locator('.van-popup > section')]) {
     expect(await roomBelow(ground)).toBe(0)
     expect(await roomBelow(ground.getByText('确定'))).toBeGreaterThanOrEqual(34)
+  }
+})
+
+test('the ground behind an open sheet is no button without a name', async ({ phone }) => {
+  await phone.signIn('student')
+  for (const [address, opener] of [
+    ['pages/mine/shippingAddress/detail/detail', '所在地区'],
+    ['pages/question/simulatedExam/index/index', '全部'],
+  ]) {
+    await phone.open(address)
+    await phone.press(opener)
+    await phone.page.getByRole('dialog').waitFor()
+    await expect(phone.page.getByRole('button', { name: /^$/ })).toHaveCount(0)
   }
 })
 

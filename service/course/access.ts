@@ -13,11 +13,12 @@ export function grantCourse(userId: string, courseId: string): void {
   if (!hasCourse(userId, courseId)) world.enrolments.push({ userId, courseId, createTime: timeText() })
 }
 
-export const lessonById = (id: string): KnownLesson | undefined =>
+/** A page that was opened without its id asks for none. */
+export const lessonById = (id = ''): KnownLesson | undefined =>
   world.scheduled.find((lesson) => lesson.id === id) ?? offeredLesson(id)
 
 /** The channel of an offered lesson is its id behind a 9. */
-export function lessonByChannel(channelId: string): KnownLesson | undefined {
+export function lessonByChannel(channelId = ''): KnownLesson | undefined {
   const lesson = world.scheduled.find((one) => one.channelId === channelId) ?? offeredLesson(channelId.slice(1))
   return lesson?.channelId === channelId ? lesson : undefined
 }

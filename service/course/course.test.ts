@@ -36,6 +36,19 @@ test('a group takes each member once, and nobody when it is full', async () => {
   expect([await buy(staff, order), await isSign()]).toEqual(['该团人数已满~', '1'])
 })
 
+test.each([
+  'getSubsectionById',
+  'getSubsectionByShare',
+  'getOpenClassBySubId',
+  'getCourseWareList',
+  'getCourseWareListByChannelId',
+  'getOpenClassByChannel',
+  'lineWatch',
+])('%s answers without arguments as for an unknown lesson', async (name) => {
+  const unknown = await client.get(`/home/${name}`, { id: 'none', channelId: 'none' })
+  expect(await client.get(`/home/${name}`)).toEqual(unknown)
+})
+
 test('the live page shows no lesson under a wrong signature', async () => {
   const page = await fetch(`${client.url}/liveStreaming?channelId=880001&userid=student&ts=1&sign=0`)
   expect(await page.text()).toContain('签名无效')

@@ -6,7 +6,7 @@ interface MathNode {
   childNodes: (MathNode | null)[]
 }
 
-/** What finds formulas in the page and typesets them. It remembers them, and what they define, until it is cleared. */
+/** What finds formulas in the page and typesets them. It remembers them until it is cleared, and labels until a reset. */
 interface MathDocument {
   options: { elements: Element[] | null }
   inputJax: {
@@ -17,16 +17,13 @@ interface MathDocument {
   safe: { filterAttributes: Map<string, string>; filterMethods: Record<string, () => null> }
   render(): void
   clear(): void
+  reset(what: { inputJax: [] }): void
 }
 
 interface Renderer {
-  startup: {
-    promise: Promise<void>
-    document: MathDocument
-    input: object[]
-    getInputJax(): object[]
-    getDocument(): MathDocument
-  }
+  startup: { promise: Promise<void>; document: MathDocument }
+  /** Its own classes. Every command, delimiter and environment stands in a map of this one. */
+  _: { input: { tex: { SymbolMap: { AbstractParseMap: { prototype: { add(): void } } } } } }
 }
 
 declare global {
@@ -51,6 +48,15 @@ const environments = Object.fromEntries(
   Object.entries(twins).map(([name, twin]) => [name, [`\\begin{${twin}}`, `\\end{${twin}}`, 1]]),
 )
 
+/** Settings that would hold for all later texts. They are read, with so many arguments, and forgotten. */
+const macros = {
+  definecolor: ['', 3],
+  newtagform: ['', 3],
+  renewtagform: ['', 3],
+  usetagform: ['', 1],
+  mathtoolsset: ['', 1],
+}
+
 /** A page-filling matrix has some 2,000; one line of commands that double each other makes millions. */
 const mostNodes = 5000
 
@@ -67,7 +73,12 @@ function checkDepth({ kind, childNodes }: MathNode, levels = 1, above = 0): void
 }
 
 /** Closes what the renderer's own filter leaves open. */
-function restrain({ safe, inputJax, mmlFactory }: MathDocument): void {
+function restrain({ startup, _ }: Renderer): void {
+  const { safe, inputJax, mmlFactory } = startup.document
+
+  // Definitions are read and forgotten: a few that double each other hold a phone up for minutes.
+  _.input.tex.SymbolMap.AbstractParseMap.prototype.add = () => {}
+
   // These go into a style unchecked, and the font of a `\unicode` would be remembered for all later texts.
   safe.filterMethods.drop = () => null
   for (const name of ['fontfamily', 'fontweight', 'fontstyle']) safe.filterAttributes.set(name, 'drop')
@@ -103,6 +114,7 @@ function loadRenderer(): Promise<Renderer> {
         ['\\[', '\\]'],
       ],
       environments,
+      macros,
       processEnvironments: true,
       processRefs: true,
     },
@@ -121,7 +133,7 @@ function loadRenderer(): Promise<Renderer> {
     script.src = `${folder}/tex-chtml-full.js`
     script.onload = () => {
       const renderer = window.MathJax as Renderer
-      renderer.startup.promise.then(() => restrain(renderer.startup.document)).then(() => resolve(renderer), reject)
+      renderer.startup.promise.then(() => restrain(renderer)).then(() => resolve(renderer), reject)
     }
     script.onerror = fail = () => {
       script.remove()
@@ -132,20 +144,7 @@ function loadRenderer(): Promise<Renderer> {
   })
 }
 
-/** The commands whose effect would outlast their formula. */
-const definition = /\\(def|let|new|renew|declare|label|usetagform|mathtoolsset)/i
-
-/** A text that defines something gets a reader of its own, so that its definitions end with it. */
-function documentFor(text: string, { startup }: Renderer): MathDocument {
-  if (!definition.test(text)) return startup.document
-  startup.input = startup.getInputJax()
-  const math = startup.getDocument()
-  restrain(math)
-  return math
-}
-
-function draw(element: Element, renderer: Renderer): void {
-  const math = documentFor(element.textContent ?? '', renderer)
+function draw(element: Element, { startup: { document: math } }: Renderer): void {
   math.options.elements = [element]
   try {
     math.render()
@@ -153,6 +152,7 @@ function draw(element: Element, renderer: Renderer): void {
     // What is drawn stays on the page; the renderer holds nothing of it.
     math.options.elements = null
     math.clear()
+    math.reset({ inputJax: [] })
   }
 }
 

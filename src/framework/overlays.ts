@@ -19,3 +19,6 @@ export function closeTopOverlay(): boolean {
   close?.()
   return !!close
 }
+
+/** The widgets would make the ground behind a sheet a button without a name. */
+export const overlayProps: object = { role: undefined, tabindex: undefined }

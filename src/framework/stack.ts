@@ -164,7 +164,7 @@ const enter = (target: Target): boolean => show(target, isTab(target.path) ? 'sw
 /** Opens an address that anybody may have written, such as a link; false when it names no page for that. */
 export function openAddress(address: string): boolean {
   const target = readAddress(address)
-  return !!target && !pages.table[target.path].isInner && enter(target)
+  return !!target && !pages.table[target.path].isInner?.(target.query) && enter(target)
 }
 
 /** The address line is the user's own: it opens every page. */

@@ -23,7 +23,7 @@ type RecordNames<Query> = {
 }[keyof Query] &
   string
 
-interface PageOptions {
+interface PageOptions<Query> {
   /** Of the native bar; a page may replace it when it loads. */
   title?: string
   /** The page draws its own bar. */
@@ -32,15 +32,21 @@ interface PageOptions {
   /** At the right end of the native bar. */
   barButton?: { name: string; icon: string }
   pullDownRefresh?: boolean
-  /** Query values that no address and no history may hold, such as an ID number. A reload finds the page without them. */
+  /**
+   * Query values that no address and no history may hold: an ID number, or words that the page would show as
+   * the app's or a teacher's own. A reload finds the page without them.
+   */
   inMemory?: string[]
-  /** Believes what it is told, such as a price or who is paid: only the app's own pages open it, no link. */
-  isInner?: boolean
+  /**
+   * With this query it believes what it is told, such as a price, who is paid or how long an exam lasts:
+   * only the app's own pages open it, no link.
+   */
+  isInner?(query: Query): boolean
   /** A root page with its place in the tab bar. */
   tab?: { text: string; icon: string; selectedIcon: string }
 }
 
-export interface PageRow<Query = object> extends PageOptions {
+export interface PageRow<Query = object> extends PageOptions<Query> {
   records?: readonly string[]
   /** For the types alone. */
   readonly query?: Query
@@ -51,8 +57,8 @@ type RecordOption<Query> = [RecordNames<Query>] extends [never] ? unknown : { re
 /** One row of the page table. Query values that are records are named, so that an address can be read. */
 export function page<Query extends object = object>(
   ...[options]: [RecordNames<Query>] extends [never]
-    ? [options?: PageOptions]
-    : [options: PageOptions & RecordOption<Query>]
+    ? [options?: PageOptions<Query>]
+    : [options: PageOptions<Query> & RecordOption<Query>]
 ): PageRow<Query> {
   return { ...options }
 }
