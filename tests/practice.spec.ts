@@ -141,6 +141,27 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
 })
 
+test('a flick leads on however long the thumb has rested before', async ({ phone }) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', {})])
+  await phone.open(practice)
+  await phone.see('第1题')
+  await phone.atRest()
+  const finger = await phone.page.context().newCDPSession(phone.page)
+  const now = Date.now() / 1000
+  for (const [type, x, seconds] of [
+    ['touchStart', 300, 0],
+    ['touchMove', 280, 0.1],
+    ['touchMove', 240, 2.02],
+    ['touchMove', 200, 2.04],
+    ['touchEnd', 200, 2.06],
+  ] as const) {
+    const touchPoints = type === 'touchEnd' ? [] : [{ x, y: 420 }]
+    await finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: now + seconds })
+  }
+  await phone.dontSee('第1题')
+})
+
 test('an answer that a dead line keeps back goes out later, and its toast holds up no finger', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])
