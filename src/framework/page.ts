@@ -101,8 +101,14 @@ export function onPageShow(run: () => void): void {
 
 /** As `onPageShow`, but a glance at another app changes nothing. */
 export function onPageEnter(run: () => void): void {
-  const page = listen('enter', run)
-  onMounted(() => page.shown && run())
+  let isDue = true
+  function enter(): void {
+    isDue = false
+    run()
+  }
+  listen('enter', enter)
+  // A page that was drawn while the app was away is entered with its first show. Any other's `enter` comes by itself.
+  onPageShow(() => void Promise.resolve().then(() => isDue && enter()))
 }
 
 export const onPageHide = (run: () => void): void => void listen('hide', run)
