@@ -76,6 +76,8 @@ export function useUser() {
       state.subjectTypeName = chosen.label
     }
     state.subjectTypeOptions = options
+    // An institution's categories are none of the user's own.
+    if (store.get('jgId')) return
     store.set('subjectType', state.subjectType)
     store.set('subjectTypeName', state.subjectTypeName)
     store.set('subjectTypeOptions', options)

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
 import { store } from '@/common/store'
-import type { TargetDraft } from '@/features/target/targetChoice'
+import { useTargetChoice, type TargetDraft } from '@/features/target/targetChoice'
 import { onPageShow } from '@/framework'
 
 /** The learning target within an institution. */
@@ -26,6 +26,16 @@ function storeScope({ province, business, compulsory, typeId, typeName }: Scope)
 
 const isSame = (one: Scope, other: Scope): boolean =>
   (['province', 'business', 'typeId'] as const).every((level) => one[level] === other[level])
+
+/** Enters an institution from elsewhere than its home, once its scope is known and if that is still wanted then. */
+export async function enterInstitution(id: string, isWanted: () => boolean): Promise<void> {
+  const isScopeStored = () => store.get('jgScopeOf') === id
+  const target = useTargetChoice({ institutionId: id })
+  if (!isScopeStored()) await target.chooseFirst(storedScope())
+  if (!isWanted()) return
+  store.set('jgId', id)
+  if (!isScopeStored()) storeScope(target.draft)
+}
 
 /**
  * What a page of the visited institution is for. While the page is in front, the store holds the same for
