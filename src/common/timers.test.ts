@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
-import { useTimer } from './timers'
+import { effectScope, ref } from 'vue'
+import { until, useTimer } from './timers'
 
 afterEach(() => vi.useRealTimers())
 
@@ -21,4 +21,19 @@ test('a timer waits for one thing at a time, and for nothing once its page has g
   expect(vi.getTimerCount()).toBe(0)
   timer.after(100, () => runs.push('set by a late reply'))
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('what is waited for ends the wait, and so does the time', async () => {
+  vi.useFakeTimers()
+  const isDrawn = ref(false)
+  const ended: string[] = []
+  void until(isDrawn, 3000).then(() => ended.push('in time'))
+  await vi.advanceTimersByTimeAsync(2900)
+  expect(ended).toEqual([])
+  isDrawn.value = true
+  await vi.advanceTimersByTimeAsync(0)
+  expect(ended).toEqual(['in time'])
+  void until(ref(false), 3000).then(() => ended.push('too late'))
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(ended).toEqual(['in time', 'too late'])
 })

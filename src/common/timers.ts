@@ -1,4 +1,4 @@
-import { onScopeDispose } from 'vue'
+import { onScopeDispose, watch, type Ref } from 'vue'
 import { useHasEnded } from './mixins/ended'
 
 export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms))
@@ -6,6 +6,16 @@ export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTime
 /** Until the next frame is painted: what is heavy then holds it up no more. */
 export const afterFrame = (): Promise<void> =>
   new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
+
+/** Waits for something that the page tells, but no longer than so many ms. */
+export async function until(isSo: Readonly<Ref<boolean>>, ms: number): Promise<void> {
+  let stop = () => {}
+  const told = new Promise<void>((resolve) => {
+    stop = watch(isSo, (now) => now && resolve(), { immediate: true })
+  })
+  await Promise.race([told, sleep(ms)])
+  stop()
+}
 
 /** One timer, which ends with the calling component. Whatever it is set to takes the place of what it waited for. */
 export function useTimer() {
