@@ -52,6 +52,62 @@ test('a new learning target reloads everything once, for the last choice made, o
   expect(await phone.calls('/home/getCarousel')).toHaveLength(3)
 })
 
+const nursing = { province: '41', business: '1', subjectType: '104', subjectTypeName: '护理学', compulsory: '0' }
+
+test('a later start waits for nothing, and an institution that is opened meanwhile leaves the tab as it was', async ({
+  phone,
+}) => {
+  let answer = () => {}
+  const isInside = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/getUser', (route) => isInside.then(() => route.continue()))
+  await phone.signIn('student', nursing)
+  await phone.open()
+  await phone.see(/^护理学基础/)
+  await phone.see('自习室')
+  await phone.press('推荐')
+  await phone.press('启明升学教育')
+  await phone.see('会计学')
+  answer()
+  await phone.answered()
+  await phone.back()
+  await phone.see('护理学')
+  await phone.answered()
+  for (const call of ['getOpenClass', 'getAppMenuList']) expect(await phone.sent(call)).toHaveLength(1)
+  expect((await phone.sent('getCarousel')).map(({ type }) => type)).toEqual(['1'])
+})
+
+test('a later start without the user record shows nothing, whatever else comes, and loads at the next show', async ({
+  phone,
+}) => {
+  await phone.signIn('student', nursing)
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  await phone.control('next', { path: '/home/getCarousel', delay: 800 })
+  await phone.open()
+  await phone.see('内容没有加载出来')
+  await phone.answered()
+  await phone.dontSee(/^护理学基础/)
+  await phone.press('我的')
+  await phone.press('首页')
+  await phone.see(/^护理学基础/)
+})
+
+test('nothing stays of a user whose sign-in ends while the tab loads', async ({ phone }) => {
+  let answer = () => {}
+  const isBack = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/getCarousel*', (route) => isBack.then(() => route.continue()), { times: 1 })
+  await phone.signIn('student', nursing)
+  await phone.open()
+  await phone.see(/^护理学基础/)
+  await phone.control('next', { path: '/home/getAgreement', reply: { code: 403, msg: '请先登录~' } })
+  await phone.open('pages/common/richTextPage/index?type=1&title=用户协议')
+  await phone.press('再看看')
+  await phone.isOn('pages/home/index')
+  answer()
+  await phone.see('高等数学 · 极限与连续')
+  await phone.see('会计学')
+  await phone.dontSee(/^护理学/)
+})
+
 test('a guest who chooses a target before the first one is known keeps it', async ({ phone }) => {
   await phone.control('next', { path: '/home/getDict', delay: 2500 })
   await phone.open()
@@ -130,7 +186,7 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.control('next', { path: '/home/getAppMenuList', drop: true })
   await phone.press('重新加载')
   await phone.see(/^护理学基础/)
-  expect(await pagesAsked(phone, feeds['课程'])).toBe('1,1')
+  expect(await pagesAsked(phone, feeds['课程'])).toBe('1,1,1')
 
   // A menu that was lost comes with the next show after the rest of the load.
   await phone.dontSee('自习室')

@@ -3,7 +3,7 @@ import type { ApiReply } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import type { MenuEntry, Slide } from '@/common/api/home'
 import { checkUser, contentTarget, dictTarget, type useUser } from '@/common/mixins/util'
-import { store } from '@/common/store'
+import { store, watchSignIn } from '@/common/store'
 import { storeTarget, useTargetChoice } from '@/features/target/targetChoice'
 import type { useHomeFeeds } from './feeds'
 
@@ -17,17 +17,22 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
   const menuEntries = ref<MenuEntry[]>()
   /** Why there is nothing to show. */
   const obstacle = ref('')
-  /** The calls come before the drawing, which then takes its time while they travel. */
-  const mayDraw = ref(false)
-  setTimeout(() => (mayDraw.value = true), 100)
   let newest = 0
   let running = 0
   let isComplete = false
+  let isMeant = watchSignIn()
 
-  function showObstacle(text: string): void {
-    obstacle.value = text
+  /** Nothing that has come, or is still to come, is for this user and target. */
+  function drop(reason = ''): void {
+    newest++
+    carouselList.value = undefined
+    menuEntries.value = undefined
     feeds.clear()
+    obstacle.value = reason
   }
+
+  /** Whole: the user's record fills in what is missing. */
+  const isTargetStored = () => !!store.get('province') && !!store.get('business') && !!store.get('subjectType')
 
   /** Gives a target to whoever has none: the first of everything, unless one was chosen meanwhile. */
   async function getInitType(): Promise<boolean> {
@@ -38,51 +43,58 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
     return !!store.get('subjectType')
   }
 
+  async function fill<Row>(place: Ref<Row[] | undefined>, question: Promise<ApiReply<unknown, Row>>): Promise<void> {
+    const mine = newest
+    const rows = await question.then(
+      ({ data = [] }) => data,
+      () => undefined,
+    )
+    if (mine !== newest) return
+    place.value = rows ?? []
+    isComplete &&= !!rows
+  }
+
+  async function fillTab(): Promise<void> {
+    isComplete = true
+    void feeds.searchList()
+    await Promise.all([
+      fill(menuEntries, generalApi.getAppMenuList(dictTarget())),
+      fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() })),
+    ])
+  }
+
   async function loadTab(): Promise<void> {
+    const isKnown = isTargetStored()
+    if (!isKnown) drop()
     const mine = ++newest
     const isOutdated = () => mine !== newest
-    const fill = async <Row>(place: Ref<Row[] | undefined>, question: Promise<ApiReply<unknown, Row>>) => {
-      const rows = await question.then(
-        ({ data = [] }) => data,
-        () => undefined,
-      )
-      if (isOutdated()) return
-      place.value = rows ?? []
-      isComplete &&= !!rows
-    }
+    // A target without slides loads at every show, and keeps its feed when that fails.
+    const hasNoSlides = carouselList.value?.length === 0
 
     running = mine
+    isMeant = watchSignIn()
     isComplete = false
     obstacle.value = ''
-    readTarget()
     try {
-      if (!(await getUser()) || isOutdated()) return
+      const isSameUser = getUser()
+      const filled = isKnown && !hasNoSlides ? fillTab() : undefined
+      if (!(await isSameUser) || isOutdated()) return
       void checkUser(userInfo.value)
       const hasTarget = !!store.get('province') || (await getInitType())
       if (isOutdated()) return
-      if (!hasTarget) return showObstacle('请先在左上角选择学习目标')
-      isComplete = true
-      void feeds.searchList()
-      const filled = [
-        fill(menuEntries, generalApi.getAppMenuList(dictTarget())),
-        fill(carouselList, generalApi.getCarousel({ type: '1', ...contentTarget() })),
-      ]
-      mayDraw.value = true
-      await Promise.all(filled)
+      if (!hasTarget) return drop('请先在左上角选择学习目标')
+      await (filled ?? fillTab())
     } catch (error) {
-      // Slides still there are those of another target. One without slides loads at every show, and keeps its feed.
-      if (!isOutdated() && carouselList.value?.length !== 0) {
-        carouselList.value = undefined
-        showObstacle('内容没有加载出来')
-      }
+      if (!isOutdated() && !hasNoSlides) drop('内容没有加载出来')
       throw error
     } finally {
       if (running === mine) running = 0
     }
   }
 
-  /** Something is missing, or whoever it was for has been signed out and the target is gone. */
-  const isLacking = () => !running && !(isComplete && carouselList.value?.length && store.get('province'))
+  /** Something is missing, or it was for somebody who has been signed out. */
+  const isLacking = () =>
+    !isMeant() || (!running && !(isComplete && carouselList.value?.length && store.get('province')))
 
-  return { carouselList, menuEntries, obstacle, mayDraw, loadTab, isLacking }
+  return { carouselList, menuEntries, obstacle, loadTab, isLacking }
 }

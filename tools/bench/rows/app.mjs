@@ -1,4 +1,4 @@
-import { phone, service, timeRow } from '../phone.mjs'
+import { control, phone, service, timeRow } from '../phone.mjs'
 
 async function homeTab() {
   const times = []
@@ -30,7 +30,7 @@ async function homeTab() {
 }
 
 /** With a stored target and the app's files at hand, up to the first course. */
-async function laterStarts() {
+async function timeToFirstCourse(delay) {
   const { page, close } = await phone('student')
   await page.addInitScript(() => {
     window.firstCourse = new Promise((resolve) => {
@@ -41,6 +41,7 @@ async function laterStarts() {
   })
   const times = []
   for (let run = 0; run < 11; run++) {
+    for (const call of ['getUser', 'getOpenClass']) await control('next', { path: `/home/${call}`, delay })
     await page.goto(service.url)
     // Not `waitForFunction`: it brings a script that takes the phone 50 ms.
     const time = await page.evaluate(() => window.firstCourse)
@@ -50,8 +51,13 @@ async function laterStarts() {
     await page.goto('about:blank')
   }
   await close()
-  return [timeRow('first course of the home tab at a later start', times, 400)]
+  return times
 }
+
+const laterStarts = async () => [
+  timeRow('first course of the home tab at a later start', await timeToFirstCourse(0), 400),
+  timeRow('the same at 100 ms a call', await timeToFirstCourse(100), 500),
+]
 
 async function fetchingAhead() {
   const longest = []
