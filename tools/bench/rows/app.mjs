@@ -1,4 +1,4 @@
-import { control, phone, service, timeRow } from '../phone.mjs'
+import { phone, service, timeRow } from '../phone.mjs'
 
 async function homeTab() {
   const times = []
@@ -29,9 +29,15 @@ async function homeTab() {
   ]
 }
 
-/** With a stored target and the app's files at hand, up to the first course. */
-async function timeToFirstCourse(delay) {
+/** With a stored target and the app's files at hand, while each call takes so many ms longer. */
+async function timesToFirstCourse(delay) {
   const { page, close } = await phone('student')
+  if (delay) {
+    await page.addInitScript((delay) => {
+      const send = window.fetch
+      window.fetch = (...call) => new Promise((pass) => setTimeout(pass, delay)).then(() => send(...call))
+    }, delay)
+  }
   await page.addInitScript(() => {
     window.firstCourse = new Promise((resolve) => {
       const look = () =>
@@ -41,7 +47,6 @@ async function timeToFirstCourse(delay) {
   })
   const times = []
   for (let run = 0; run < 11; run++) {
-    for (const call of ['getUser', 'getOpenClass']) await control('next', { path: `/home/${call}`, delay })
     await page.goto(service.url)
     // Not `waitForFunction`: it brings a script that takes the phone 50 ms.
     const time = await page.evaluate(() => window.firstCourse)
@@ -55,8 +60,8 @@ async function timeToFirstCourse(delay) {
 }
 
 const laterStarts = async () => [
-  timeRow('first course of the home tab at a later start', await timeToFirstCourse(0), 400),
-  timeRow('the same at 100 ms a call', await timeToFirstCourse(100), 500),
+  timeRow('first course of the home tab at a later start', await timesToFirstCourse(0), 400),
+  timeRow('the same at 100 ms a call', await timesToFirstCourse(100), 500),
 ]
 
 async function fetchingAhead() {
