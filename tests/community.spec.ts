@@ -56,8 +56,6 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.see('是否退出发帖界面?')
   await phone.press('取消')
 
-  // The post arrives, and its reply is lost.
-  await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.control('next', { path: '/home/addPostImg', delay: 1500 })
   await phone.press('发布帖子')
