@@ -26,9 +26,9 @@ const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 async function scrollTo(phone: Phone, row: Locator): Promise<void> {
   await expect(async () => {
     if (!(await row.count())) await scroller(phone).evaluate((box) => box.scrollBy(0, 600))
-    await expect(row).toBeVisible({ timeout: 100 })
+    // A late picture above may push the row out of the drawn ones again.
+    await row.evaluate((element) => element.scrollIntoView({ block: 'center' }), undefined, { timeout: 100 })
   }).toPass({ intervals: [30] })
-  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   await phone.answered()
 }
 
