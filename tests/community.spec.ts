@@ -26,9 +26,9 @@ const scroller = (phone: Phone) => phone.front.locator('.page-scroll')
 async function scrollTo(phone: Phone, row: Locator): Promise<void> {
   await expect(async () => {
     if (!(await row.count())) await scroller(phone).evaluate((box) => box.scrollBy(0, 600))
-    await expect(row).toBeVisible({ timeout: 100 })
+    // A late picture above may push the row out of the drawn ones again.
+    await row.evaluate((element) => element.scrollIntoView({ block: 'center' }), undefined, { timeout: 100 })
   }).toPass({ intervals: [30] })
-  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   await phone.answered()
 }
 
@@ -56,8 +56,6 @@ test('a post whose picture was refused is completed by the next try, and its men
   await phone.see('是否退出发帖界面?')
   await phone.press('取消')
 
-  // The post arrives, and its reply is lost.
-  await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.control('next', { path: '/home/addPostImg', delay: 1500 })
   await phone.press('发布帖子')

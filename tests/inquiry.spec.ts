@@ -26,8 +26,6 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await expect(page.getByRole('figure')).toHaveCount(3)
   await phone.pressNamed('删除')
 
-  // The question arrives, and its reply is lost.
-  await page.route('**/addAnswer', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/addAnswerImg', delay: 1500 })
   await phone.find('确定').dblclick()
   await phone.see('问题发起成功~')

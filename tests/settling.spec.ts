@@ -127,19 +127,6 @@ test("an institution sends its licence again once, and is offered the regions in
   expect(await phone.sent('addSettledImg')).toMatchObject([{ type: '2' }])
 })
 
-test('an application that never arrived is told so, and can be sent again', async ({ phone }) => {
-  await phone.signIn('rejected')
-  await phone.open('pages/mine/registrationApplication/institutionRegistration')
-  await phone.see('营业执照照片不清晰，请重新上传')
-  await phone.control('next', { path: '/home/addSettled', drop: true })
-  await phone.control('next', { path: '/home/getUser', delay: 1000 })
-  await phone.press('提交入驻申请')
-  await phone.see('提交中~')
-  await phone.see('网络异常，请稍后再试')
-  await phone.press('提交入驻申请')
-  await phone.see('已提交，等待管理员审核')
-})
-
 test('a line that falls silent holds the form for one picture, not for each', async ({ phone }) => {
   await phone.page.clock.install()
   await phone.signIn('rejected')
@@ -160,27 +147,20 @@ test('a line that falls silent holds the form for one picture, not for each', as
   expect((await phone.sent('addSettledImg')).map(({ type }) => type)).toEqual(['1', '2'])
 })
 
-for (const { title, getSettled, told, pictures } of [
-  { title: 'gets its licence all the same', told: '已提交，等待管理员审核', pictures: 1 },
-  {
-    title: 'whose id is not told says that the licence is missing',
-    getSettled: { success: 1, obj: {} },
-    told: '内容已提交，但图片没有上传成功~',
-    pictures: 0,
-  },
-])
-  test(`an application whose reply was lost ${title}`, async ({ phone }) => {
-    await phone.signIn('rejected')
-    await phone.open('pages/mine/registrationApplication/institutionRegistration')
-    await phone.see('营业执照照片不清晰，请重新上传')
-    await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
-    await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
-    await phone.page.route('**/addSettled', (route) => route.fetch().then(() => route.abort()), { times: 1 })
-    if (getSettled) await phone.control('next', { path: '/home/getSettled', reply: getSettled })
-    await phone.press('提交入驻申请')
-    await phone.see(told)
-    if (getSettled) await phone.press('确定')
-    await phone.isOn('pages/mine/index')
-    expect(await phone.sent('addSettled')).toHaveLength(1)
-    expect(await phone.sent('addSettledImg')).toHaveLength(pictures)
-  })
+test('an application whose reply was lost, and whose id is not told, says that the licence is missing', async ({
+  phone,
+}) => {
+  await phone.signIn('rejected')
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
+  await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
+  await phone.page.route('**/addSettled', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await phone.control('next', { path: '/home/getSettled', reply: { success: 1, obj: {} } })
+  await phone.press('提交入驻申请')
+  await phone.see('内容已提交，但图片没有上传成功~')
+  await phone.press('确定')
+  await phone.isOn('pages/mine/index')
+  expect(await phone.sent('addSettled')).toHaveLength(1)
+  expect(await phone.sent('addSettledImg')).toHaveLength(0)
+})

@@ -9,23 +9,28 @@ export const tabs = allPages.filter((path) => pageTable[path as keyof typeof pag
 export const visitorOf = (path: string): Account =>
   Object.entries(visitors).find(([beginning]) => path.startsWith(beginning))?.[1] ?? 'student'
 
+/** Asks the stand-in service as this account. */
+export function askAs(serviceUrl: string, account: Account): Ask {
+  const send = async (call: string, args: object, method: string, headers = {}) => {
+    const isRead = method === 'GET'
+    const address = `${serviceUrl}/app${call}${isRead ? `?${new URLSearchParams(args as Record<string, string>)}` : ''}`
+    const body = isRead ? undefined : JSON.stringify(args)
+    return (await fetch(address, { method, headers: { 'content-type': 'application/json', ...headers }, body })).json()
+  }
+  return async (call, args = {}, method = 'GET') => {
+    const { obj } = await send('/home/accountLog', { account, password: 'zembrit' }, 'POST')
+    return send(call, args, method, { UserId: obj.id, AuthToken: obj.token })
+  }
+}
+
 /** The address of a page with its usual query, as `Phone.open` takes it. */
 export async function usualAddress(
   serviceUrl: string,
   path: string,
   change?: (name: string, value: unknown) => unknown,
 ): Promise<string> {
-  const send = async (call: string, args: object, method: string, headers = {}) => {
-    const fields = new URLSearchParams(args as Record<string, string>)
-    const address = `${serviceUrl}/app${call}${method === 'GET' ? `?${fields}` : ''}`
-    return (await fetch(address, { method, headers, body: method === 'GET' ? undefined : fields })).json()
-  }
-  const ask: Ask = async (call, args = {}, method = 'GET') => {
-    const { obj } = await send('/home/accountLog', { account: visitorOf(path), password: 'zembrit' }, 'POST')
-    return send(call, args, method, { UserId: obj.id, AuthToken: obj.token })
-  }
   const usual = (usualQueries as Record<string, object | undefined>)[path]
-  const query = typeof usual === 'function' ? await usual(ask) : { ...usual }
+  const query = typeof usual === 'function' ? await usual(askAs(serviceUrl, visitorOf(path))) : { ...usual }
   return writeAddress({ path, query: JSON.parse(JSON.stringify(query), change) }).slice(1)
 }
 

@@ -213,7 +213,7 @@ test('an exam goes on with its answers and its clock after a refusal and an ende
   expect(await seconds()).toBeLessThan(start)
   await take(phone, '提交试卷', '确定')
   await phone.dontSee(/^A\./)
-  const [, sent] = await phone.sent('addExamRecord')
+  const [sent] = await phone.sent('addExamRecord')
   expect(sent.questList).toContainEqual(expect.objectContaining({ answer: 'A' }))
 })
 

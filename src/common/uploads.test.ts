@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, expect, test, vi } from 'vitest'
 import { CallFailure } from './request'
+import { store } from './store'
 import { createsOnce, sendsWithPictures } from './uploads'
 
 afterEach(() => vi.useRealTimers())
@@ -68,8 +69,12 @@ test('the same text is a new record once the one before is whole', async () => {
  * "works", loses the "request" or the "reply", or breaks while the service still needs 3 s to make the record ("early").
  * Gives what became of the tries, and the records in the end.
  */
-async function tries(steps: [line: string, words: string][], { change = false, isListed = true } = {}) {
+async function tries(
+  steps: [line: string, words: string][],
+  { change = false, isListed = true, userId = 'student' } = {},
+) {
   vi.useFakeTimers()
+  store.set('userId', userId)
   const records = [{ id: 'old', words: 'same' }]
   let line = ''
   const send = createsOnce({
@@ -165,6 +170,11 @@ test.each([
   ['is another one', {}, ['old', 'same 1', 'other 2']],
   ['takes the place of the one that has arrived', { change: true }, ['old', 'other 1']],
   ['is another one where the service doesn’t tell what it has', { isListed: false }, ['old', 'same 1', 'other 2']],
+  [
+    'is another one for a guest, who may find those of others',
+    { change: true, userId: '' },
+    ['old', 'same 1', 'other 2'],
+  ],
 ])('what was changed after a lost reply %s', async (_, options, records) => {
   const steps: [string, string][] = [
     ['early', 'same'],

@@ -3,6 +3,7 @@ import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgumen
 import { generalApi } from './api/general'
 import { keepLoading, showModal } from './dialogs'
 import { isExpiry, isRefusal, tellFailure } from './request'
+import { store } from './store'
 import { sleep } from './timers'
 
 const lineFault = '网络异常，请稍后再试'
@@ -71,9 +72,13 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   let lost: Fields[] = []
   let earlier: Set<string> | undefined
 
-  /** An error page in place of the list must not keep the user from his record: then nothing is found. */
-  const readEarlier = () =>
-    list(quietly).then(
+  /**
+   * For a guest nothing is found: what the service lists may be of others. Nor is it after an error page in place of the
+   * list, which must not keep the user from his record.
+   */
+  async function readEarlier(): Promise<Set<string> | undefined> {
+    if (!store.get('userId')) return undefined
+    return list(quietly).then(
       ({ data = [] }) => new Set(data.map(({ id }) => id)),
       (failure) => {
         if (failure.wasAnswered && !isExpiry(failure)) return undefined
@@ -81,6 +86,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
         throw failure
       },
     )
+  }
 
   async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
     if (!earlier) return undefined

@@ -1,0 +1,141 @@
+import type { Route } from '@playwright/test'
+import { dateIn } from '../service/time'
+import { pickPictures } from './album'
+import { expect, test, type Account, type Phone } from './journey'
+import { see, take, type, type Step } from './steps'
+import type { Ask } from './usualQueries'
+import { askAs } from './visit'
+
+/** What a user sends exists once, whole and beside all that was there before, whatever the line loses of it. */
+
+const target = { subjectType: '101', subjectTypeName: '会计学', businessName: '专升本', compulsory: '0' }
+const words = '打卡'
+const picture = (phone: Phone) => pickPictures(phone, ['a.png'])
+
+interface Kind {
+  account?: Account
+  address: string
+  /** What the user does before he sends it. */
+  begin?: Step[]
+  send: Step[]
+  /** What tells him that it has arrived. */
+  told: string
+  /** The call that makes the record. */
+  call: string
+  pictures?: string[]
+  /** Makes another record with the same words, where the service doesn't begin with one. */
+  earlier?: (ask: Ask) => Promise<unknown>
+  /** The user's records, the newest first. */
+  records: (ask: Ask) => Promise<unknown[]>
+}
+
+const exams = async (ask: Ask) =>
+  (await ask('/home/getExamRecordList', { page: 1, limit: 20, type: '', typeId: target.subjectType })).data
+const practice = 'pages/question/practice/index?type=exam'
+const jointExam = (place: number) => `101${dateIn(0).slice(0, 7).replace('-', '')}${place}`
+const handIn = { send: ['提交试卷', '确定'], records: exams }
+
+const kinds: Record<string, Kind> = {
+  'a post': {
+    address: 'pages/community/postMessage/index',
+    begin: [type('添加文字描述', words), picture],
+    send: ['发布帖子'],
+    told: '发帖成功~',
+    call: 'addPost',
+    pictures: ['a.png'],
+    earlier: (ask) => ask('/home/addPost', { content: words, type: '1' }, 'POST'),
+    records: async (ask) =>
+      (await ask('/home/getPostList', { page: 1, limit: 20, userId: 'student', title: '', order: '3', isUser: '1' }))
+        .data,
+  },
+  'a question': {
+    address: 'pages/home/answer/publish/publish',
+    begin: [type('在这里输入问题', words), picture],
+    send: ['确定'],
+    told: '问题发起成功~',
+    call: 'addAnswer',
+    pictures: ['a.png'],
+    earlier: (ask) => ask('/home/addAnswer', { typeId: '101', subjectId: '1', content: words }, 'POST'),
+    records: async (ask) => (await ask('/home/getMyAnswerList', { page: 1, limit: 20 })).data,
+  },
+  // Fills itself with the words of one that was rejected.
+  'an application to settle': {
+    account: 'rejected',
+    address: 'pages/mine/registrationApplication/institutionRegistration',
+    begin: [(phone) => pickPictures(phone, ['a.png'], () => phone.pressNamed('营业执照照片'))],
+    send: ['提交入驻申请'],
+    told: '已提交，等待管理员审核',
+    call: 'addSettled',
+    pictures: ['a.png'],
+    records: async (ask) =>
+      (await ask('/home/getUser')).obj.settledType === '1' ? [(await ask('/home/getSettled', { type: '2' })).obj] : [],
+  },
+  'a joint exam': {
+    ...handIn,
+    address: `${practice}&joinId=${jointExam(1)}&title=大联考&examTime=90`,
+    told: '查看答题详情',
+    call: 'addExamRecord',
+    earlier: (ask) => ask('/home/addExamRecord', { joinId: jointExam(1), time: 60, questList: [] }, 'POST'),
+  },
+  'an exam that may be taken once and whose time is up': {
+    ...handIn,
+    account: 'friend',
+    address: `${practice}&joinId=${jointExam(2)}&title=摸底&examTime=0`,
+    begin: [see('考试时间结束，请交卷')],
+    send: ['确定'],
+    told: '查看答题详情',
+    call: 'addExamRecord',
+  },
+  'an AI exam': {
+    ...handIn,
+    address: `${practice}&examType=ai&subjectIds=1&source=1&title=${words}`,
+    told: '查看题目详情',
+    call: 'addAiExamRecord',
+    earlier: (ask) => ask('/home/addAiExamRecord', { name: words, time: 60, questList: [] }, 'POST'),
+  },
+}
+
+interface Line {
+  /** What becomes of the first try. */
+  lose: (route: Route) => Promise<unknown>
+  /** ms that the service works on it. */
+  delay?: number
+  /** How many records have come of it when the user, who was told of the fault, sends it again. */
+  arrived?: number
+}
+
+const lines: Record<string, Line> = {
+  'the reply is lost': { lose: (route) => route.fetch().then(() => route.abort()) },
+  'the request is lost': { lose: (route) => route.abort(), arrived: 0 },
+  'the line breaks while the service is still at work': {
+    lose: (route) => Promise.all([route.fetch(), route.abort()]),
+    delay: 4000,
+    arrived: 1,
+  },
+}
+
+for (const [what, { account = 'student', address, begin = [], send, told, call, ...kind }] of Object.entries(kinds))
+  for (const [how, { lose, delay, arrived }] of Object.entries(lines))
+    test(`${what} is sent once though ${how}`, async ({ phone }) => {
+      const ask = askAs(phone.url, account)
+      await kind.earlier?.(ask)
+      const before = await kind.records(ask)
+      await phone.signIn(account, target)
+      await phone.open(address)
+      await take(phone, ...begin)
+
+      await phone.page.route(`**/${call}`, lose, { times: 1 })
+      await phone.control('next', { path: `/home/${call}`, delay })
+      await take(phone, ...send)
+      if (arrived !== undefined) {
+        await phone.see('网络异常，请稍后再试')
+        await expect.poll(async () => (await kind.records(ask)).length).toBe(before.length + arrived)
+        await take(phone, ...send)
+      }
+      await phone.see(told)
+
+      const [made, ...others] = await kind.records(ask)
+      expect(others).toEqual(before)
+      const pictures = [...JSON.stringify(made).matchAll(/\/files\/[^/]+\/([^"]+)/g)].map(([, name]) => name)
+      expect(pictures).toEqual(kind.pictures ?? [])
+    })
