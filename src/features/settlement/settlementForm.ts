@@ -4,8 +4,8 @@ import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
 import { createsOnce, once, sendsWithPictures, showModal2, showToast } from '@/common/common'
+import { useFormSending } from '@/common/mixins/formSending'
 import { useLater } from '@/common/mixins/later'
-import { useSending } from '@/common/mixins/sending'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
 import { releaseFile } from '@/platform/files'
@@ -77,7 +77,7 @@ export function useSettlementForm(type: PartyType) {
 
   const later = useLater()
   const leave = () => (detail ? back() : switchTab('pages/mine/index'))
-  const sending = useSending()
+  const sending = useFormSending()
 
   const submit = once(async () => {
     if (isDone.value) return

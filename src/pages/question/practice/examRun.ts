@@ -1,7 +1,7 @@
 import { ref, shallowRef, watch } from 'vue'
 import { questionApi, type ExamRecord, type HandInItem } from '@/common/api/question'
 import { calculateDuration, createsOnce, getDurationTime2, once } from '@/common/common'
-import { useSending } from '@/common/mixins/sending'
+import { useFormSending } from '@/common/mixins/formSending'
 import { effectiveTarget } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { useTimer } from '@/common/timers'
@@ -41,7 +41,7 @@ function useHandIn(query: PracticeQuery) {
   const page = usePage()
   const start = Date.now()
   const record = shallowRef<ExamRecord>()
-  const sending = useSending()
+  const sending = useFormSending()
   const state = { isOnItsWay: sending.isOn, failures: 0, record }
 
   const { add, among, isOf } = kindOf(query)

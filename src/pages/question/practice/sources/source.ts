@@ -1,8 +1,8 @@
 import { reactive, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import { showModal2 } from '@/common/common'
+import { useFormSending } from '@/common/mixins/formSending'
 import { useLater } from '@/common/mixins/later'
-import { useSending } from '@/common/mixins/sending'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
 import { beginAnew } from '@/features/exam/answerOutbox'
@@ -71,7 +71,7 @@ interface Restart {
 /** Asks, has the service forget the answers, and opens the page anew. */
 export function useRestart(): (restart: Restart) => Promise<void> {
   const later = useLater()
-  const sending = useSending()
+  const sending = useFormSending()
 
   return async ({ question, listId, clear, query }) => {
     if (!(await showModal2(question))) return

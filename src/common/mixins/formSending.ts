@@ -5,7 +5,7 @@ import { withLoading } from '../dialogs'
  * Covers the screen while a form is on its way, and keeps the page: the overlay stops fingers, but not the phone's back
  * key, and whoever left could not send again what was refused or lost.
  */
-export function useSending() {
+export function useFormSending() {
   let isSending = false
   onBackPress(() => !isSending)
 
