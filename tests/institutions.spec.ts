@@ -277,13 +277,20 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   await phone.pressNamed('返回')
   expect(await balance()).toBe(before)
 
-  // The service takes it, but its reply is lost.
+  // The service takes it, but its reply is lost: the records tell, before the user asks a second time.
   await phone.page.route('**/withdrawalInstitution*', (route) => route.fetch().then(() => route.abort()))
   await keys('7')
   await phone.press('确定')
   await phone.see('确认申请提现吗')
   await phone.press('确定')
-  await expect.poll(balance).toBeCloseTo(before - 7)
+  await phone.see('网络异常，请稍后再试')
+  await phone.press('全部提现')
+  await phone.front.getByLabel('数字键盘').getByText('确定').dispatchEvent('click')
+  await phone.isOn('pages/mine/residentManagement/orderManagement/withdrawalRecord')
+  await phone.see('￥7.00')
+  await phone.back()
+  expect(await balance()).toBeCloseTo(before - 7)
+  expect(await phone.sent('withdrawalInstitution')).toHaveLength(2)
 })
 
 test('the income follows a withdrawal whose page was left, and what the service leaves empty is left out', async ({
