@@ -1,3 +1,4 @@
+import { losses, pressOverBrokenLine } from './brokenLine'
 import { expect, test, type Phone } from './journey'
 import { signInByTaps } from './steps'
 
@@ -15,6 +16,14 @@ async function watch(phone: Phone, lessonId: string, seconds = 0.1): Promise<voi
   await expect
     .poll(() => video(phone).evaluate(({ currentTime }: HTMLVideoElement) => currentTime))
     .toBeGreaterThan(seconds)
+}
+
+async function chooseScreenshots(phone: Phone): Promise<void> {
+  await phone.pressNamed('立即提现')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.pressNamed('添加图片')
+  await (await chooser).setFiles([screenshot, screenshot])
+  await expect(phone.page.getByLabel('删除')).toHaveCount(2)
 }
 
 async function pay(phone: Phone): Promise<void> {
@@ -330,26 +339,34 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
 
   await phone.back()
   await phone.press('砍价成功')
-  async function claim(): Promise<void> {
-    await phone.pressNamed('立即提现')
-    const chooser = phone.page.waitForEvent('filechooser')
-    await phone.pressNamed('添加图片')
-    await (await chooser).setFiles([screenshot, screenshot])
-    await expect(phone.page.getByLabel('删除')).toHaveCount(2)
-    await phone.press('提交')
-  }
+  await chooseScreenshots(phone)
   await phone.control('next', { path: '/home/addWithdrawal', reply: { success: 1 } })
-  await claim()
+  await phone.press('提交')
   await phone.see('提交失败，请重试')
-
   await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太大' } })
-  await claim()
+  await phone.press('提交')
   await phone.see('上传失败：图片太大')
   await phone.press('提交')
   await phone.see('提交成功')
   expect(await phone.sent('addWithdrawal')).toHaveLength(2)
   expect(await phone.sent('addWithdrawalImg')).toHaveLength(3)
 })
+
+for (const loss of losses) {
+  test(`a reward is claimed once and with its screenshots, though the ${loss} was lost`, async ({ phone }) => {
+    for (const userId of ['student', 'teacher']) await phone.control('cut', { id: '8101', userId })
+    await phone.signIn('friend')
+    await phone.open('pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101')
+    await chooseScreenshots(phone)
+    await pressOverBrokenLine(phone, loss, { button: '提交', call: 'addWithdrawal', lookUp: 'getWithdrawalList' })
+    await phone.see('提交成功')
+    const claims = phone.page.waitForResponse(/getWithdrawalList/)
+    await phone.open('pages/mine/withdrawal/withdrawal')
+    const { data } = await (await claims).json()
+    expect(data).toHaveLength(1)
+    expect(data[0].imgs).toHaveLength(2)
+  })
+}
 
 test("a friend's bargain for a member card leads to one's own, which ends in a card", async ({ phone }) => {
   await phone.signIn('student')

@@ -50,9 +50,9 @@ const followedBy = <Result>(call: Promise<Result>, textFor: (error: unknown) => 
 export const withFailureText = <Result>(call: Promise<Result>, text?: string): Promise<Result> =>
   followedBy(call, () => text)
 
-/** Where the service gives a reason of its own, the client has told it. */
+/** For a refusal without a reason. Where the service gives one, and of a dead line, the client has told. */
 export const withReason = <Result>(call: Promise<Result>, text: string): Promise<Result> =>
-  followedBy(call, (error) => (isRefusal(error) && error.data.msg ? undefined : text))
+  followedBy(call, (error) => (isRefusal(error) && !error.data.msg ? text : undefined))
 
 /** For a change that was declined. Of a dead line and of an error the client alone tells, which knows the reason. */
 export const withRefusalText = <Result>(call: Promise<Result>, text: string): Promise<Result> =>

@@ -126,6 +126,10 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   return Object.assign(send, { isLost: () => lost.length > 0 })
 }
 
+/** Of a record that was created, or found after its reply was lost. */
+export const idOf = ({ obj = '' }: ApiReply<string | number | { id: string }>): string =>
+  String(typeof obj === 'object' ? obj.id : obj)
+
 interface Unfinished {
   id: string
   text: string
@@ -168,8 +172,7 @@ export function sendsWithPictures<Fields>(
     const text = JSON.stringify(fields)
     await makeWay(text, paths)
     if (unfinished?.text !== text) {
-      const { obj = '' } = await create(fields)
-      const id = String(typeof obj === 'object' ? obj.id : obj)
+      const id = idOf(await create(fields))
       // A record that exists and was only changed keeps its id, and the pictures that it has.
       const { order, arrived } = unfinished?.id === id ? unfinished : { order: [], arrived: new Set<string>() }
       unfinished = id ? { id, text, order, arrived } : undefined
