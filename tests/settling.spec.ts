@@ -164,3 +164,22 @@ test('an application whose reply was lost, and whose id is not told, says that t
   expect(await phone.sent('addSettled')).toHaveLength(1)
   expect(await phone.sent('addSettledImg')).toHaveLength(0)
 })
+
+test('whoever leaves while the reply to his application is lost is asked first', async ({ phone }) => {
+  await phone.signIn('rejected')
+  await phone.open()
+  await phone.open('pages/mine/registrationApplication/institutionRegistration')
+  await phone.see('营业执照照片不清晰，请重新上传')
+  await phone.page.route('**/addSettled', async (route) => {
+    await route.fetch()
+    await phone.control('next', { path: '/home/getUser', drop: true })
+    await route.abort()
+  })
+  await phone.press('提交入驻申请')
+  await phone.see('网络异常，请稍后再试')
+  await phone.answered()
+  await phone.back()
+  await phone.see('还有图片没有上传成功，确定离开吗？')
+  await phone.press('确定')
+  await phone.isOn('pages/home/index')
+})
