@@ -58,6 +58,18 @@ const kinds: Record<string, Kind> = {
     earlier: (ask) => ask('/home/addAnswer', { typeId: '101', subjectId: '1', content: words }, 'POST'),
     records: async (ask) => (await ask('/home/getMyAnswerList', { page: 1, limit: 20 })).data,
   },
+  'a picture of a question': {
+    address: 'pages/home/answer/publish/publish',
+    begin: [type('在这里输入问题', words), picture],
+    send: ['确定'],
+    told: '问题发起成功~',
+    call: 'addAnswerImg',
+    pictures: ['a.png'],
+    records: async (ask) => {
+      const { data } = await ask('/home/getMyAnswerList', { page: 1, limit: 20 })
+      return data.flatMap(({ questList }: { questList: object[] }) => questList)
+    },
+  },
   // Fills itself with the words of one that was rejected.
   'an application to settle': {
     account: 'rejected',
@@ -124,11 +136,11 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
       await phone.open(address)
       await take(phone, ...begin)
 
-      await phone.page.route(`**/${call}`, lose, { times: 1 })
+      await phone.page.route(new RegExp(`/${call}(\\?|$)`), lose, { times: 1 })
       await phone.control('next', { path: `/home/${call}`, delay })
       await take(phone, ...send)
       if (arrived !== undefined) {
-        await phone.see('网络异常，请稍后再试')
+        await phone.see(/网络异常，请稍后再试$/)
         await expect.poll(async () => (await kind.records(ask)).length).toBe(before.length + arrived)
         await take(phone, ...send)
       }

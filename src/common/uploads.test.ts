@@ -64,39 +64,45 @@ test('the same text is a new record once the one before is whole', async () => {
   expect(uploads).toEqual(['2 a 0'])
 })
 
+/** ms that the service still needs to make a record after the line has broken. The user tries again every 5 s. */
+const stillAtWork: Record<string, number> = { 'early': 3000, 'very early': 8000 }
+
 /**
  * The service with a record "old" that is older than the form. Each try is sent over a line that does one of these: it
- * "works", loses the "request" or the "reply", or breaks while the service still needs 3 s to make the record ("early").
- * Gives what became of the tries, and the records in the end.
+ * "works", loses the "request" or the "reply", breaks while the service is `stillAtWork`, or loses the "removal" of what
+ * was changed. Gives what became of the tries, and the records in the end.
  */
 async function tries(
   steps: [line: string, words: string][],
-  { change = false, isListed = true, userId = 'student' } = {},
+  { change = false, isListed = true, hasWords = true, userId = 'student' } = {},
 ) {
   vi.useFakeTimers()
   store.set('userId', userId)
   const records = [{ id: 'old', words: 'same' }]
   let line = ''
+  function make(words: string): string {
+    const id = `${words} ${records.length}`
+    records.unshift({ id, words })
+    return id
+  }
   const send = createsOnce({
     async create({ words }: { words: string }) {
-      const id = `${words} ${records.length}`
       if (line === 'refused') throw new CallFailure('refused', { success: 0 })
-      if (line === 'early') setTimeout(() => records.unshift({ id, words }), 3000)
-      else if (line !== 'request') records.unshift({ id, words })
-      if (line !== 'works') throw new CallFailure('lost')
-      return { obj: id }
+      if (line === 'works') return { obj: make(words) }
+      if (line === 'reply') make(words)
+      if (line in stillAtWork) setTimeout(make, stillAtWork[line], words)
+      throw new CallFailure('lost')
     },
     async list() {
       if (!isListed) throw new CallFailure('error page', undefined, true)
       return { data: [...records] }
     },
-    isOf: (record, { words }) => record.words === words,
+    isOf: hasWords ? (record, { words }) => record.words === words : undefined,
     change: change
-      ? async ({ id }) =>
-          void records.splice(
-            records.findIndex((one) => one.id === id),
-            1,
-          )
+      ? async (record) => {
+          if (line === 'removal') throw new CallFailure('lost')
+          records.splice(records.indexOf(record), 1)
+        }
       : undefined,
   })
 
@@ -181,4 +187,29 @@ test.each([
     ['works', 'other'],
   ]
   expect(await tries(steps, options)).toMatchObject({ records, isLost: false })
+})
+
+test.each<[string, [string, string][]]>([
+  ['with the same words', [['works', 'same']]],
+  ['and were changed', [['works', 'other']]],
+  [
+    'and were changed, and a removal fails',
+    [
+      ['removal', 'other'],
+      ['works', 'other'],
+    ],
+  ],
+])('of tries that have all arrived in the end only one stays, when they arrive together %s', async (_, last) => {
+  const words = last[0][1]
+  const { records } = await tries([['very early', 'same'], ['early', words], ...last], { change: true })
+  expect(records).toEqual(['old', expect.stringContaining(words)])
+})
+
+test('what any of several tries may have made is taken for none of them', async () => {
+  const steps: [string, string][] = [
+    ['request', 'one'],
+    ['early', 'other'],
+    ['works', 'one'],
+  ]
+  expect(await tries(steps, { hasWords: false })).toMatchObject({ records: ['old', 'other 1', 'one 2'] })
 })

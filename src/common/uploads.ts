@@ -90,16 +90,22 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
 
   async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
     if (!earlier) return undefined
+    const { data = [] } = await list()
+    const isSame = (made: Fields) => JSON.stringify(made) === JSON.stringify(fields)
+    let missing = lost
     let reply: ApiReply<Obj | Row> | undefined
-    for (const row of (await list()).data ?? []) {
-      const made = lost.find((one) => isOf(row, one))
-      if (!made || earlier.has(row.id)) continue
-      const isSame = JSON.stringify(made) === JSON.stringify(fields)
-      reply = (isSame ? { obj: row } : await change?.(row, fields)) ?? reply
-      earlier.add(row.id)
-      lost = lost.filter((one) => one !== made)
+    for (const row of data) {
+      const tries = missing.filter((made) => isOf(row, made))
+      if (!tries.length || earlier.has(row.id)) continue
+      missing = missing.filter((made) => made !== tries[0])
+      // Any of them may have made it.
+      const isWanted = !reply && tries.every(isSame)
+      const found = isWanted ? { obj: row } : await change?.(row, fields)
+      reply = reply ?? found ?? undefined
     }
-    if (reply) lost = []
+    // A look-up that has failed half-way begins anew.
+    for (const { id } of data) earlier.add(id)
+    lost = reply ? [] : missing
     return reply
   }
 
