@@ -86,14 +86,18 @@ test('a post whose picture was refused is completed by the next try, and its men
   expect(await phone.sent('postLike')).toMatchObject([{ type: '1' }])
 })
 
-test('an unfinished post makes way for another one when its text has changed, or a picture that has arrived is taken out', async ({
-  phone,
-}) => {
+async function beginPost(phone: Phone, text: string): Promise<void> {
   await phone.signIn('student')
   await phone.open(feed)
   await phone.press('发帖')
+  await phone.type('添加文字描述', text)
+}
+
+test('an unfinished post makes way for another one when its text has changed, or a picture that has arrived is taken out', async ({
+  phone,
+}) => {
+  await beginPost(phone, '两套卷都在这里')
   // The line breaks after the post has arrived.
-  await phone.type('添加文字描述', '两套卷都在这里')
   await phone.page.route('**/addPost', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await phone.control('next', { path: '/home/getPostList' })
   await phone.control('next', { path: '/home/getPostList', drop: true })
@@ -122,10 +126,7 @@ test('an unfinished post makes way for another one when its text has changed, or
 test('a changed post is sent once the one before is gone, and not while the service can’t remove it', async ({
   phone,
 }) => {
-  await phone.signIn('student')
-  await phone.open(feed)
-  await phone.press('发帖')
-  await phone.type('添加文字描述', '两套卷都在这里')
+  await beginPost(phone, '两套卷都在这里')
   await choose(phone, '添加图片', [picture('a.png')])
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.press('发布帖子')
