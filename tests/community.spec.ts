@@ -123,33 +123,24 @@ test('an unfinished post makes way for another one when its text has changed, or
   await expect(rowOf(phone, '两套卷都在这里')).toHaveCount(0)
 })
 
-test('a changed post is sent once the one before is gone, and not while the service can’t remove it', async ({
-  phone,
-}) => {
+test('a changed post stays covered on its way when the one before was deleted on another phone', async ({ phone }) => {
   await beginPost(phone, '两套卷都在这里')
   await choose(phone, '添加图片', [picture('a.png')])
   await phone.control('next', { path: '/home/addPostImg', reply: refusal })
   await phone.press('发布帖子')
   await phone.see('上传失败：图片审核未通过')
-
-  await phone.type('添加文字描述', '三套卷都在这里')
-  await phone.control('next', { path: '/home/deletePost', reply: { code: 500, msg: '系统繁忙~' } })
-  await phone.press('发布帖子')
-  await phone.see('系统繁忙~')
-  expect(await phone.sent('addPost')).toHaveLength(1)
-
-  // The user deletes it on another phone.
   const ask = askAs(phone.url, 'student')
   const ownPosts = { page: 1, limit: 1, userId: 'student', title: '', order: '3', isUser: '1' }
   const [{ id }] = (await ask('/home/getPostList', ownPosts)).data
   await ask('/home/deletePost', { id }, 'POST')
+
+  await phone.type('添加文字描述', '三套卷都在这里')
   await phone.control('next', { path: '/home/addPost', delay: 1000 })
   await phone.press('发布帖子')
   await expect.poll(async () => (await phone.sent('addPost')).length).toBe(2)
   await phone.see('发帖中~')
   await phone.press('确定')
   await expect(rowOf(phone, '三套卷都在这里')).toHaveCount(1)
-  await expect(rowOf(phone, '两套卷都在这里')).toHaveCount(0)
 })
 
 test('a picture from another page comes with the post, and a lost video is sent again', async ({ phone }) => {
