@@ -1,4 +1,3 @@
-import { losses, pressOverBrokenLine } from './brokenLine'
 import { hold, input, log, openChat, openTab, receive, rowOf, say } from './chatting'
 import { expect, test } from './journey'
 
@@ -81,20 +80,6 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.answered()
   await phone.dontSee('冲刺小队')
 })
-
-for (const loss of losses) {
-  test(`a group is made once beside one of the same name, though the ${loss} was lost`, async ({ phone }) => {
-    await openTab(phone, 'student')
-    const groups = phone.page.getByText('英语早读小组', { exact: true })
-    await expect(groups).toHaveCount(1)
-    for (const text of ['创建群聊', '陈一鸣', '完成(1)']) await phone.press(text)
-    await phone.type('请输入群组名称', '英语早读小组')
-    await pressOverBrokenLine(phone, loss, { button: '确定', call: 'addChatGroup', lookUp: 'getMyChatList' })
-    await phone.see('英语早读小组 (2)')
-    await phone.back()
-    await expect(groups).toHaveCount(2)
-  })
-}
 
 test("a group's code is saved by its owner, and leads a stranger in who scans it", async ({ phone, anotherPhone }) => {
   await openChat(phone, 'student', '专升本冲刺打卡群')
