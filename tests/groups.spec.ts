@@ -10,7 +10,12 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.see('请至少选择一个联系人')
   for (const text of ['陈一鸣', '周知夏', '完成(2)']) await phone.press(text)
   await phone.type('请输入群组名称', ' 高数小队 ')
+  // The group opens although it was made while the user looked at another app.
+  await phone.control('next', { path: '/home/addChatGroup', delay: 500 })
   await phone.press('确定')
+  await phone.leave()
+  await phone.answered()
+  await phone.comeBack()
   await phone.see('高数小队 (3)')
   await phone.see('"陈一鸣"加入了群聊')
 

@@ -100,6 +100,13 @@ test('a submission is rejected, edited and judged, and its task assessed', async
   await head.press('确认驳回')
   await head.see('请先填写驳回原因~')
   await head.type('驳回原因', '三楼只查了50%')
+  // A refusal finds the reason still there, though the phone's back was pressed meanwhile.
+  const refusal = { success: 2, msg: '系统繁忙~' }
+  await head.control('next', { path: '/home/backMissionPointRecord', delay: 800, reply: refusal })
+  await head.press('确认驳回')
+  await head.see('提交中...')
+  await head.back()
+  await head.see('系统繁忙~')
   await head.press('确认驳回')
   await head.see('驳回原因：三楼只查了50%')
   await head.see('已提交(0)')
