@@ -20,14 +20,14 @@ interface Kind {
   send: Step[]
   /** What he does before he sends it again. */
   meanwhile?: Step[]
-  /** The text that it then has. */
+  /** The text that the record then has. */
   changed?: string
   /** What tells him that it has arrived. */
   told: string
   /** The call that makes the record. */
   call: string
   pictures?: string[]
-  /** Makes another record with the same words, where the service doesn't begin with one. */
+  /** What has been before: another record with the same words, where the service doesn't begin with one. */
   earlier?: (ask: Ask, phone: Phone) => Promise<unknown>
   /** The user's records, the newest first. */
   records: (ask: Ask) => Promise<unknown[]>
@@ -39,12 +39,6 @@ const practice = 'pages/question/practice/index?type=exam'
 const jointExam = (place: number) => `101${dateIn(0).slice(0, 7).replace('-', '')}${place}`
 const handIn = { send: ['提交试卷', '确定'], records: exams }
 
-async function attach(phone: Phone): Promise<void> {
-  const chooser = phone.page.waitForEvent('filechooser')
-  await phone.press('其他附件')
-  await (await chooser).setFiles({ name: 'a.txt', mimeType: 'text/plain', buffer: Buffer.from(words) })
-}
-
 /** The own submissions at these nodes of the task. */
 async function submissions(ask: Ask, ...nodes: string[]): Promise<unknown[]> {
   const userId = (await ask('/home/getUser')).obj.sysUserId
@@ -55,7 +49,7 @@ async function submissions(ask: Ask, ...nodes: string[]): Promise<unknown[]> {
 
 const submission = {
   account: 'staff' as const,
-  begin: [type('请输入', '初稿'), attach],
+  begin: [type('请输入', '初稿'), (phone: Phone) => pickPictures(phone, ['a.png'], () => phone.press('其他附件'))],
   send: ['确认提交'],
   told: '提交任务成功！',
   call: 'addMissionPointRecord',
@@ -101,7 +95,7 @@ const kinds: Record<string, Kind> = {
     address: 'pages/task/home/submit/submit?pointId=8012',
     meanwhile: [type('请输入', '终稿')],
     changed: '终稿',
-    pictures: ['a.txt'],
+    pictures: ['a.png'],
     records: (ask) => submissions(ask, '撰写分析报告'),
   },
   // Its files stand at each node.
@@ -109,7 +103,7 @@ const kinds: Record<string, Kind> = {
     ...submission,
     address: 'pages/task/home/submit/submit?isAll=1&taskId=801',
     meanwhile: [(phone) => expect(phone.page.locator('[inert]').getByPlaceholder('请输入')).toHaveValue('初稿')],
-    pictures: ['a.txt', 'a.txt'],
+    pictures: ['a.png', 'a.png'],
     async records(ask) {
       const made = await submissions(ask, '撰写分析报告', '制定寒假复习计划')
       return made.length ? [made] : []
@@ -199,10 +193,7 @@ const lines: Record<string, Line> = {
   },
 }
 
-for (const [
-  what,
-  { account = 'student', address, begin = [], send, meanwhile = [], told, call, ...kind },
-] of Object.entries(kinds))
+for (const [what, { account = 'student', address, begin = [], send, told, call, ...kind }] of Object.entries(kinds))
   for (const [how, { lose, delay, arrived }] of Object.entries(lines))
     test(`${what} is sent once though ${how}`, async ({ phone }) => {
       const ask = askAs(phone.url, account)
@@ -218,7 +209,7 @@ for (const [
       if (arrived !== undefined) {
         await phone.see('网络异常，请稍后再试')
         await expect.poll(async () => (await kind.records(ask)).length).toBe(before.length + arrived)
-        await take(phone, ...meanwhile, ...send)
+        await take(phone, ...(kind.meanwhile ?? []), ...send)
       }
       await phone.see(told)
 
