@@ -1,4 +1,3 @@
-import { losses, pressOverBrokenLine } from './brokenLine'
 import { expect, test, type Phone } from './journey'
 import { signInByTaps } from './steps'
 
@@ -343,30 +342,20 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
   await phone.control('next', { path: '/home/addWithdrawal', reply: { success: 1 } })
   await phone.press('提交')
   await phone.see('提交失败，请重试')
+  await phone.control('next', { path: '/home/addWithdrawal', reply: { success: 0, msg: '系统繁忙~' } })
+  await phone.press('提交')
+  await phone.see('系统繁忙~')
+  // It closes the notice, not the popup below.
+  await phone.back()
+  await phone.dontSee('系统繁忙~')
   await phone.control('next', { path: '/home/addWithdrawalImg', reply: { code: 1, msg: '图片太大' } })
   await phone.press('提交')
   await phone.see('上传失败：图片太大')
   await phone.press('提交')
   await phone.see('提交成功')
-  expect(await phone.sent('addWithdrawal')).toHaveLength(2)
+  expect(await phone.sent('addWithdrawal')).toHaveLength(3)
   expect(await phone.sent('addWithdrawalImg')).toHaveLength(3)
 })
-
-for (const loss of losses) {
-  test(`a reward is claimed once and with its screenshots, though the ${loss} was lost`, async ({ phone }) => {
-    for (const userId of ['student', 'teacher']) await phone.control('cut', { id: '8101', userId })
-    await phone.signIn('friend')
-    await phone.open('pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101')
-    await chooseScreenshots(phone)
-    await pressOverBrokenLine(phone, loss, { button: '提交', call: 'addWithdrawal', lookUp: 'getWithdrawalList' })
-    await phone.see('提交成功')
-    const claims = phone.page.waitForResponse(/getWithdrawalList/)
-    await phone.open('pages/mine/withdrawal/withdrawal')
-    const { data } = await (await claims).json()
-    expect(data).toHaveLength(1)
-    expect(data[0].imgs).toHaveLength(2)
-  })
-}
 
 test("a friend's bargain for a member card leads to one's own, which ends in a card", async ({ phone }) => {
   await phone.signIn('student')

@@ -1,4 +1,3 @@
-import { losses, pressOverBrokenLine } from './brokenLine'
 import { hold, input, log, openChat, openTab, receive, rowOf, say } from './chatting'
 import { expect, test } from './journey'
 
@@ -11,7 +10,12 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.see('请至少选择一个联系人')
   for (const text of ['陈一鸣', '周知夏', '完成(2)']) await phone.press(text)
   await phone.type('请输入群组名称', ' 高数小队 ')
+  // The group opens although it was made while the user looked at another app.
+  await phone.control('next', { path: '/home/addChatGroup', delay: 500 })
   await phone.press('确定')
+  await phone.leave()
+  await phone.answered()
+  await phone.comeBack()
   await phone.see('高数小队 (3)')
   await phone.see('"陈一鸣"加入了群聊')
 
@@ -81,20 +85,6 @@ test('a group from its making to leaving it', async ({ phone, anotherPhone }) =>
   await phone.answered()
   await phone.dontSee('冲刺小队')
 })
-
-for (const loss of losses) {
-  test(`a group is made once beside one of the same name, though the ${loss} was lost`, async ({ phone }) => {
-    await openTab(phone, 'student')
-    const groups = phone.page.getByText('英语早读小组', { exact: true })
-    await expect(groups).toHaveCount(1)
-    for (const text of ['创建群聊', '陈一鸣', '完成(1)']) await phone.press(text)
-    await phone.type('请输入群组名称', '英语早读小组')
-    await pressOverBrokenLine(phone, loss, { button: '确定', call: 'addChatGroup', lookUp: 'getMyChatList' })
-    await phone.see('英语早读小组 (2)')
-    await phone.back()
-    await expect(groups).toHaveCount(2)
-  })
-}
 
 test("a group's code is saved by its owner, and leads a stranger in who scans it", async ({ phone, anotherPhone }) => {
   await openChat(phone, 'student', '专升本冲刺打卡群')

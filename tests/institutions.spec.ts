@@ -293,9 +293,7 @@ test('a withdrawal is sent once and as typed, moves the balance, and a failed on
   expect(await phone.sent('withdrawalInstitution')).toHaveLength(2)
 })
 
-test('the income follows a withdrawal whose page was left, and what the service leaves empty is left out', async ({
-  phone,
-}) => {
+test('a withdrawal on its way is not left, and what the service leaves empty is left out', async ({ phone }) => {
   await phone.signIn('institution')
   const data = ['第一单', '第二单'].map((shopName) => ({ orderNo: null, status: '1', shopName, price: '1.00' }))
   await phone.control('next', { path: '/home/getPaymentByInstitution', reply: { success: 1, data } })
@@ -314,7 +312,10 @@ test('the income follows a withdrawal whose page was left, and what the service 
   await phone.press('确定')
   await phone.see('确认申请提现吗')
   await phone.press('确定')
-  await phone.back()
+  await phone.see('提交中~')
+  for (let times = 0; times < 2; times++) await phone.back()
+  await phone.isOn('pages/mine/residentManagement/orderManagement/withdrawalRecord')
+  for (let times = 0; times < 2; times++) await phone.back()
   await phone.see('订单记录')
   await expect.poll(balance).toBeCloseTo(before - 5)
 

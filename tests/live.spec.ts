@@ -1,4 +1,3 @@
-import { losses, pressOverBrokenLine } from './brokenLine'
 import { expect, test, type Phone } from './journey'
 import { signInByTaps } from './steps'
 
@@ -192,21 +191,6 @@ test('a lesson that ends before it starts is not created, and a failed one can b
   await phone.see('结束时间必须大于开始时间')
   expect(await phone.sent('addSubsection')).toHaveLength(3)
 })
-
-for (const loss of losses) {
-  test(`a live lesson is made once, though the ${loss} was lost`, async ({ phone }) => {
-    await stopClock(phone)
-    await fillIn(phone)
-    const sending = { button: '创建', call: 'addSubsection', lookUp: 'getTeacherSubsection' }
-    // By the second tap its start is nearer than a new lesson's may be.
-    const wait = () => phone.page.clock.setFixedTime(Date.now() + 120_000)
-    await pressOverBrokenLine(phone, loss, sending, wait)
-    await phone.see('创建成功')
-    await phone.isOn(teacherList)
-    await phone.answered()
-    await expect(phone.page.locator('article', { hasText: '洛必达法则加餐' })).toHaveCount(1)
-  })
-}
 
 test('a teacher hands out the right code and ends the lesson; a student joins by that code', async ({
   phone,

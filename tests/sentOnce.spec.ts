@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test'
 import { dateIn } from '../service/time'
 import { pickPictures } from './album'
 import { expect, test, type Account, type Phone } from './journey'
-import { see, take, type, type Step } from './steps'
+import { named, see, take, type, type Step } from './steps'
 import type { Ask } from './usualQueries'
 import { askAs } from './visit'
 
@@ -18,13 +18,17 @@ interface Kind {
   /** What the user does before he sends it. */
   begin?: Step[]
   send: Step[]
+  /** What he does before he sends it again. */
+  meanwhile?: Step[]
+  /** The text that the record then has. */
+  changed?: string
   /** What tells him that it has arrived. */
   told: string
   /** The call that makes the record. */
   call: string
   pictures?: string[]
-  /** Makes another record with the same words, where the service doesn't begin with one. */
-  earlier?: (ask: Ask) => Promise<unknown>
+  /** What has been before: another record with the same words, where the service doesn't begin with one. */
+  earlier?: (ask: Ask, phone: Phone) => Promise<unknown>
   /** The user's records, the newest first. */
   records: (ask: Ask) => Promise<unknown[]>
 }
@@ -34,6 +38,22 @@ const exams = async (ask: Ask) =>
 const practice = 'pages/question/practice/index?type=exam'
 const jointExam = (place: number) => `101${dateIn(0).slice(0, 7).replace('-', '')}${place}`
 const handIn = { send: ['提交试卷', '确定'], records: exams }
+
+/** The own submissions at these nodes of the task. */
+async function submissions(ask: Ask, ...nodes: string[]): Promise<unknown[]> {
+  const userId = (await ask('/home/getUser')).obj.sysUserId
+  const points = (await ask('/home/getMissionById', { id: '801', userId })).obj.pointList as Record<string, string>[]
+  const ids = points.flatMap(({ name, recordId }) => (nodes.includes(name) && recordId) || [])
+  return Promise.all(ids.map(async (id) => (await ask('/home/getMissionPointRecord', { id })).obj))
+}
+
+const submission = {
+  account: 'staff' as const,
+  begin: [type('请输入', '初稿'), (phone: Phone) => pickPictures(phone, ['a.png'], () => phone.press('其他附件'))],
+  send: ['确认提交'],
+  told: '提交任务成功！',
+  call: 'addMissionPointRecord',
+}
 
 const kinds: Record<string, Kind> = {
   'a post': {
@@ -81,6 +101,65 @@ const kinds: Record<string, Kind> = {
     pictures: ['a.png'],
     records: async (ask) =>
       (await ask('/home/getUser')).obj.settledType === '1' ? [(await ask('/home/getSettled', { type: '2' })).obj] : [],
+  },
+  "a task's submission": {
+    ...submission,
+    address: 'pages/task/home/submit/submit?pointId=8012',
+    meanwhile: [type('请输入', '终稿')],
+    changed: '终稿',
+    pictures: ['a.png'],
+    records: (ask) => submissions(ask, '撰写分析报告'),
+  },
+  // Its files stand at each node.
+  'a submission to all open nodes of a task': {
+    ...submission,
+    address: 'pages/task/home/submit/submit?isAll=1&taskId=801',
+    meanwhile: [(phone) => expect(phone.page.locator('[inert]').getByPlaceholder('请输入')).toHaveValue('初稿')],
+    pictures: ['a.png', 'a.png'],
+    async records(ask) {
+      const made = await submissions(ask, '撰写分析报告', '制定寒假复习计划')
+      return made.length ? [made] : []
+    },
+  },
+  'a live lesson': {
+    account: 'teacher',
+    address: 'pages/mine/teacherLiveClass/addCourse/addCourse',
+    // No minute passes between choosing the earliest start and sending it.
+    earlier: (_, phone) => phone.page.clock.setFixedTime(Date.now()),
+    begin: [type('请输入课程名称', words), type('请输入课程简介', words), '上课时间', '确定', '确定'],
+    send: ['创建'],
+    // Its start is now nearer than a new lesson's may be.
+    meanwhile: [(phone) => phone.page.clock.setFixedTime(Date.now() + 120_000)],
+    told: '创建成功',
+    call: 'addSubsection',
+    records: async (ask) =>
+      (await ask('/home/getTeacherSubsection', { type: '1', page: 1, limit: 20 })).data.filter(
+        ({ name }) => name === words,
+      ),
+  },
+  'a chat group': {
+    address: 'pages/message/addGroup/addGroup',
+    begin: ['陈一鸣', '完成(1)', type('请输入群组名称', words)],
+    send: ['确定'],
+    told: `${words} (2)`,
+    call: 'addChatGroup',
+    earlier: (ask) => ask('/home/addChatGroup', { name: words, ids: '' }, 'POST'),
+    records: async (ask) =>
+      (await ask('/home/getMyChatList', { page: 1, limit: 20, userName: words })).data
+        .map(({ userId }) => Number(userId))
+        .sort((one, other) => other - one),
+  },
+  "a bargain's reward": {
+    account: 'friend',
+    address: 'pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101',
+    earlier: (_, phone) =>
+      Promise.all(['student', 'teacher'].map((userId) => phone.control('cut', { id: '8101', userId }))),
+    begin: [named('立即提现'), picture],
+    send: ['提交'],
+    told: '提交成功',
+    call: 'addWithdrawal',
+    pictures: ['a.png'],
+    records: async (ask) => (await ask('/home/getWithdrawalList', { status: '0', page: 1, limit: 20 })).data,
   },
   'a joint exam': {
     ...handIn,
@@ -130,7 +209,7 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
   for (const [how, { lose, delay, arrived }] of Object.entries(lines))
     test(`${what} is sent once though ${how}`, async ({ phone }) => {
       const ask = askAs(phone.url, account)
-      await kind.earlier?.(ask)
+      await kind.earlier?.(ask, phone)
       const before = await kind.records(ask)
       await phone.signIn(account, target)
       await phone.open(address)
@@ -142,7 +221,7 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
       if (arrived !== undefined) {
         await phone.see(/网络异常，请稍后再试$/)
         await expect.poll(async () => (await kind.records(ask)).length).toBe(before.length + arrived)
-        await take(phone, ...send)
+        await take(phone, ...(kind.meanwhile ?? []), ...send)
       }
       await phone.see(told)
 
@@ -150,4 +229,5 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
       expect(others).toEqual(before)
       const pictures = [...JSON.stringify(made).matchAll(/\/files\/[^/]+\/([^"]+)/g)].map(([, name]) => name)
       expect(pictures).toEqual(kind.pictures ?? [])
+      if (arrived !== undefined) expect(JSON.stringify(made)).toContain(kind.changed ?? '')
     })

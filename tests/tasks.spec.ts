@@ -1,5 +1,4 @@
 import { dateIn } from '../service/time'
-import { losses, pressOverBrokenLine } from './brokenLine'
 import { expect, test, type Phone } from './journey'
 
 const home = 'pages/task/home/index'
@@ -74,44 +73,6 @@ test('a stalled file is broken off, and the next visit edits the submission thou
   await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('报告见附件')
 })
 
-for (const loss of losses) {
-  test(`a submission stands once and whole, though the ${loss} was lost`, async ({ phone }) => {
-    await phone.signIn('staff')
-    await phone.open(`${node}?pointId=8012`)
-    await phone.press('去提交')
-    await phone.type('请输入', '初稿')
-    await attach(phone, '甲.txt')
-    const sending = { button: '确认提交', call: 'addMissionPointRecord', lookUp: 'getMissionPointById' }
-    await pressOverBrokenLine(phone, loss, sending, () => phone.type('请输入', '终稿'))
-    await phone.see('提交任务成功！')
-    await phone.isOn(node)
-    await phone.see('已提交(4)')
-    const own = phone.page.locator('article', { hasText: '何小北' })
-    await expect(own).toContainText(loss === 'reply' ? '初稿' : '终稿')
-    await expect(own.getByText('甲.txt')).toHaveCount(1)
-  })
-
-  test(`a batch reaches all open nodes with its file, though the ${loss} was lost`, async ({ phone }) => {
-    await phone.signIn('staff')
-    await phone.open('pages/task/home/detail/detail?taskId=801')
-    await phone.press('批量提交')
-    await phone.type('请输入', '全部完成')
-    await attach(phone, '甲.txt')
-    const sending = { button: '确认提交', call: 'addMissionPointRecord', lookUp: 'getMissionById' }
-    await pressOverBrokenLine(phone, loss, sending, () =>
-      expect(phone.page.locator('[inert]').getByPlaceholder('请输入')).toHaveValue('全部完成'),
-    )
-    await phone.see('提交任务成功！')
-    for (const [name, files] of Object.entries({ 汇总模考成绩: 0, 撰写分析报告: 1, 制定寒假复习计划: 1 })) {
-      await phone.press(name)
-      const own = phone.page.locator('article', { hasText: '何小北' })
-      await expect(own).toHaveCount(1)
-      await expect(own.getByText('甲.txt')).toHaveCount(files)
-      await phone.back()
-    }
-  })
-}
-
 test('lists and names that come as null count as empty', async ({ phone }) => {
   const record = { id: 1, userName: '沈书瑶', head: null, fileList: null, imgList: null, applyList: null }
   const lists = {
@@ -139,6 +100,13 @@ test('a submission is rejected, edited and judged, and its task assessed', async
   await head.press('确认驳回')
   await head.see('请先填写驳回原因~')
   await head.type('驳回原因', '三楼只查了50%')
+  // A refusal finds the reason still there, though the phone's back was pressed meanwhile.
+  const refusal = { success: 2, msg: '系统繁忙~' }
+  await head.control('next', { path: '/home/backMissionPointRecord', delay: 800, reply: refusal })
+  await head.press('确认驳回')
+  await head.see('提交中...')
+  await head.back()
+  await head.see('系统繁忙~')
   await head.press('确认驳回')
   await head.see('驳回原因：三楼只查了50%')
   await head.see('已提交(0)')

@@ -25,10 +25,8 @@ test('an answer reaches the student with its picture, and the badge falls', asyn
   await phone.control('next', { path: '/home/addTeacherAnswerImg', drop: true, delay: 800 })
   await phone.press('提交')
   await phone.see('提交中...')
-  // The first time it closes the form.
   for (let times = 0; times < 2; times++) await phone.back()
   await phone.see('上传失败：网络异常，请稍后再试')
-  await phone.tap(card(phone, question).getByText('去回答'))
   await expect(phone.page.getByPlaceholder('请输入内容')).toBeDisabled()
   await phone.press('提交')
   await phone.see('问题回答成功~')

@@ -1,20 +1,24 @@
-import { onBackPress } from '@/framework'
+import { addOverlay } from '@/framework'
 import { withLoading } from '../dialogs'
 
 /**
- * Covers the screen while a form is on its way, and keeps the page: the overlay stops fingers, but not the phone's back
- * key, and whoever left could not send again what was refused or lost.
+ * Covers the screen while a form is on its way, and keeps page and popup: the loading overlay stops fingers, but not the
+ * phone's back key, and whoever left could not send again what was refused or lost.
  */
 export function useFormSending() {
   let isSending = false
-  onBackPress(() => !isSending)
 
   async function sending<Result>(work: () => Promise<Result>, text: string): Promise<Result> {
+    // The back key takes the topmost overlay away, and this one comes back.
+    let uncover: () => void
+    const cover = () => void (uncover = addOverlay(cover))
+    cover()
     isSending = true
     try {
       return await withLoading(work, text)
     } finally {
       isSending = false
+      uncover!()
     }
   }
 

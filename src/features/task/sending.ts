@@ -1,5 +1,6 @@
 import type { ApiReply } from '@/common/api/call'
-import { once, showModal2, withLoading } from '@/common/common'
+import { once, showModal2 } from '@/common/common'
+import { useFormSending } from '@/common/mixins/formSending'
 import { useLater } from '@/common/mixins/later'
 import { back, toast } from '@/framework'
 
@@ -15,8 +16,9 @@ export const urging = (question: string, send: () => Promise<ApiReply>) =>
 /** Sends the one call of a form, and leaves the form when it is accepted. */
 export function useSendForm(send: () => Promise<ApiReply>) {
   const later = useLater()
+  const sending = useFormSending()
   return once(async () => {
-    await withLoading(send, '提交中...')
+    await sending(send, '提交中...')
     toast('提交成功！')
     later(back)
   })
