@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './journey'
-import { signInByTaps } from './steps'
+import { see, signInByTaps, take, type Step } from './steps'
 
 const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
@@ -210,19 +210,21 @@ test('a payment outlasts an ended sign-in, and is reported by its own user alone
   expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
 })
 
-test('a payment whose sign-in has ended is reported when its user is back', async ({ phone }) => {
-  await phone.signIn('student')
-  await openOrder(phone)
-  await order(phone)
-  await phone.see('确认支付')
-  await phone.control('expire', { userId: 'student' })
-  await phone.press('确认支付')
-  await phone.press('确定')
-  await signInByTaps(phone, 'student')
-  await phone.see('支付成功~')
-  await phone.isOn('pages/mine/index')
-  expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
-})
+for (const [place, toSignIn] of Object.entries<Step[]>({
+  'at his order': ['确定'],
+  'after he has given up the order': ['再看看', see('未提交的内容会丢失，确定放弃吗？'), '确定', '我的', '未登录'],
+}))
+  test(`a payment whose sign-in has ended is reported when its user is back, ${place}`, async ({ phone }) => {
+    await phone.signIn('student')
+    await openOrder(phone)
+    await order(phone)
+    await phone.see('确认支付')
+    await phone.control('expire', { userId: 'student' })
+    await take(phone, '确认支付', see('再看看'), ...toSignIn, 'pages/login/login')
+    await signInByTaps(phone, 'student')
+    await phone.see('支付成功~')
+    expect(await till(phone)).toEqual({ charges: 1, grants: 1 })
+  })
 
 test('a payment without a result is not reported, and settled by the late answer', async ({ phone }) => {
   await phone.signIn('student')

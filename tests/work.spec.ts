@@ -1,6 +1,6 @@
 import { pickPictures } from './album'
 import { expect, test, type Account, type Phone } from './journey'
-import { agree, fill, see, seek, take, type, type Step } from './steps'
+import { agree, fill, named, see, seek, take, type, type Step } from './steps'
 
 /** What a user has begun outlasts a service that says no, and a sign-in that has ended. */
 
@@ -112,6 +112,10 @@ for (const [what, { account, address, begin = [], field, send, path, pictures = 
 }
 
 const goBack = (phone: Phone) => phone.back()
+/** By the list of pages that a browser's arrow offers. */
+const goBackTwice = (phone: Phone) => phone.page.evaluate(() => history.go(-2))
+const openLink = (phone: Phone) =>
+  phone.open('pages/home/answerPK/invitePK/invitePK?roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend')
 const loss = see('未提交的内容会丢失，确定放弃吗？')
 
 /** A question that its user was writing when his sign-in ended. */
@@ -130,6 +134,18 @@ for (const [answer, steps] of Object.entries<Step[]>({
   '再看看 and second thoughts': ['再看看', loss, '取消'],
   '再看看 and the phone’s back key': ['再看看', loss, goBack],
   '确定 and a try to go back': ['确定', 'pages/login/login', goBack, loss, '取消'],
+  '确定 and a try to go back past the sign-in page, from a link': [
+    ...[
+      '确定',
+      'pages/login/login',
+      openLink,
+      'pages/home/answerPK/invitePK/invitePK',
+      goBackTwice,
+      goBack,
+      loss,
+      '取消',
+    ],
+  ],
 }))
   test(`whoever answers an ended sign-in with ${answer} signs in again and goes on`, async ({ phone }) => {
     await loseSignIn(phone)
@@ -154,6 +170,27 @@ for (const [way, steps] of Object.entries<Step[]>({
     await take(phone, ...steps)
     await expect(phone.page.getByPlaceholder(works['a question'].field)).toHaveCount(0)
   })
+
+test('who signs in again while he completes his profile completes it once', async ({ phone }) => {
+  const profile: Step[] = [
+    ...[
+      'pages/login/basicMess/basicMess',
+      named('男'),
+      '所在省份',
+      '河南省',
+      '确定',
+      'pages/login/basicMess/basicMess',
+    ],
+    ...['专升本', '会计学', '2026', '开启升学路'],
+  ]
+  await phone.signIn('newcomer')
+  await phone.open()
+  await take(phone, see('请先完善用户信息~'), '确定')
+  await phone.control('next', { path: '/home/editUser', reply: { code: 403 } })
+  await take(phone, ...profile, see('再看看'), '确定')
+  await take(phone, 'pages/login/login', agree, '账号密码登录', fill('账号', 'newcomer'), fill('密码', 'zembrit'))
+  await take(phone, '开启升学路', ...profile, 'pages/home/index')
+})
 
 test('photos whose sign-in has ended on the way come to their post after all', async ({ phone }) => {
   const { address, field } = works['a post']
@@ -245,7 +282,7 @@ test('the work is there again after a look at the app as a guest and a new WeCha
   await phone.see('再看看')
   await phone.press('确定')
   await phone.isOn('pages/login/login')
-  await phone.open('pages/home/answerPK/invitePK/invitePK?roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend')
+  await openLink(phone)
   await take(phone, '去登录', agree, '一键登录', '允许')
   await take(
     phone,

@@ -196,6 +196,8 @@ export function handBack(record: Partial<HandBack>): void {
   back()
 }
 
+const asks = (page: Page): boolean => page.listeners.backPress.size > 0
+
 let asking = false
 
 /** The user wants to go back: closes what lies over the page, else asks the page, else leaves it. */
@@ -203,7 +205,7 @@ export async function pressBack(count = 1): Promise<void> {
   if (closeTopOverlay() || asking) return void followStack()
   const page = topPage.value!
   // The browser has gone back already. While the page asks, its next back must not lead out of the app.
-  if (page.listeners.backPress.size) void followStack()
+  if (asks(page)) void followStack()
   asking = true
   try {
     for (const mayLeave of [...page.listeners.backPress]) if (!(await mayLeave())) return
@@ -211,8 +213,10 @@ export async function pressBack(count = 1): Promise<void> {
     asking = false
   }
   if (topPage.value !== page) return
-  if (isTab(page.path)) leaveApp()
-  else back(count)
+  if (isTab(page.path)) return leaveApp()
+  // The browser's back may pass over several pages, but over none that has something to ask.
+  const passed = stack.slice(-count, -1).reverse()
+  back(passed.findIndex(asks) + 1 || count)
 }
 
 export const currentPage = (): Page => topPage.value!

@@ -2,14 +2,20 @@ import { ref } from 'vue'
 import type { PkRecord } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { withLoading } from '@/common/common'
+import { watchSignIn } from '@/common/store'
 import { toast } from '@/framework'
 
-/** Brings a record to the service. However often that is asked for, only one that has failed goes again. */
+/**
+ * Brings a record to the service. However often that is asked for, only one that has failed goes again. While the
+ * player's sign-in has ended it would be filed as somebody else's.
+ */
 export function useHandIn() {
+  const isPlayerIn = watchSignIn()
   const status = ref<'none' | 'sending' | 'failed' | 'stored'>('none')
   let last = Promise.resolve()
 
   async function send(record: PkRecord): Promise<void> {
+    if (!isPlayerIn()) return void (status.value = 'failed')
     status.value = 'sending'
     try {
       await withLoading(() => generalApi.addPkRecord(record), '正在提交...')

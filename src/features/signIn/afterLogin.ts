@@ -4,6 +4,7 @@ import { isSignInPage, takeWayBack } from '@/common/signIn'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
+import { reportAll } from '@/features/payment/outbox'
 import { hideLoading, openPage, openPages, reopen, wayTo } from '@/framework'
 import { listenAs } from '@/platform/push'
 
@@ -31,11 +32,11 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   const { address: wayBack, work } = takeWayBack()
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
-  const way = work.length ? openPages() : (wayTo(address ?? wayBack) ?? wayTo(homeAddress)!)
-  reopen(
-    way.filter((page) => !isSignInPage(page) || work.some((one) => one === page)),
-    work,
-  )
+  const open = work.length ? openPages() : (wayTo(address ?? wayBack) ?? [])
+  const way = open.filter((page) => !isSignInPage(page))
+  reopen(way.length ? way : wayTo(homeAddress)!, work)
+  // What he has paid for may have met the ended sign-in.
+  reportAll()
 }
 
 /** A target that nobody chose gives way to the account's own, which the next page reads. */
