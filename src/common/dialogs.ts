@@ -1,4 +1,4 @@
-import { back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
+import { addOverlay, back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
 import { isExpiry, isMissing, isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
@@ -31,6 +31,28 @@ export async function withLoading<Result>(work: () => Promise<Result>, text = 'å
     return await work()
   } finally {
     if (--running === 0) hideLoading()
+  }
+}
+
+let sending = 0
+/** A form is on its way. */
+export const isSending = (): boolean => sending > 0
+
+/**
+ * As `withLoading`, for a form. It also keeps page and popup: the loading overlay stops fingers, but not the phone's back
+ * key, and whoever left could not send again what was refused or lost.
+ */
+export async function whileSending<Result>(work: () => Promise<Result>, text: string): Promise<Result> {
+  let uncover = () => {}
+  // The back key takes the topmost overlay away, and this one comes back.
+  const cover = () => void (uncover = addOverlay(cover))
+  cover()
+  sending++
+  try {
+    return await withLoading(work, text)
+  } finally {
+    sending--
+    uncover()
   }
 }
 

@@ -3,8 +3,7 @@ import type { CallOptions } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
-import { createsOnce, once, sendsWithPictures, showModal2, showToast } from '@/common/common'
-import { useFormSending } from '@/common/mixins/formSending'
+import { createsOnce, isSending, once, sendsWithPictures, showModal2, showToast, whileSending } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
@@ -77,13 +76,12 @@ export function useSettlementForm(type: PartyType) {
 
   const later = useLater()
   const leave = () => (detail ? back() : switchTab('pages/mine/index'))
-  const sending = useFormSending()
 
   const submit = once(async () => {
     if (isDone.value) return
     const fault = settlementFault(type, draft)
     if (fault) return showToast(fault)
-    isDone.value = await sending(() => send(bodyOf(draft), pictures().filter(Boolean)), '提交中~')
+    isDone.value = await whileSending(() => send(bodyOf(draft), pictures().filter(Boolean)), '提交中~')
     isFiled.value = true
     if (!isDone.value) return
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
@@ -91,7 +89,7 @@ export function useSettlementForm(type: PartyType) {
   })
 
   // Those that are on their way are still read.
-  onScopeDispose(() => sending.isOn() || pictures().forEach((path) => path && releaseFile(path)))
+  onScopeDispose(() => isSending() || pictures().forEach((path) => path && releaseFile(path)))
 
   const lacksPictures = computed(() => isFiled.value && !isDone.value)
   // An application whose reply is lost may be under review, without its pictures.

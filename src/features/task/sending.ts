@@ -1,6 +1,5 @@
 import type { ApiReply } from '@/common/api/call'
-import { once, showModal2 } from '@/common/common'
-import { useFormSending } from '@/common/mixins/formSending'
+import { once, showModal2, whileSending } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
 import { back, toast } from '@/framework'
 
@@ -16,9 +15,8 @@ export const urging = (question: string, send: () => Promise<ApiReply>) =>
 /** Sends the one call of a form, and leaves the form when it is accepted. */
 export function useSendForm(send: () => Promise<ApiReply>) {
   const later = useLater()
-  const sending = useFormSending()
   return once(async () => {
-    await sending(send, '提交中...')
+    await whileSending(send, '提交中...')
     toast('提交成功！')
     later(back)
   })

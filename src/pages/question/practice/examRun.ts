@@ -1,7 +1,6 @@
 import { ref, shallowRef, watch } from 'vue'
 import { questionApi, type ExamRecord, type HandInItem } from '@/common/api/question'
-import { calculateDuration, createsOnce, getDurationTime2, once } from '@/common/common'
-import { useFormSending } from '@/common/mixins/formSending'
+import { calculateDuration, createsOnce, getDurationTime2, isSending, once, whileSending } from '@/common/common'
 import { effectiveTarget } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { useTimer } from '@/common/timers'
@@ -41,8 +40,7 @@ function useHandIn(query: PracticeQuery) {
   const page = usePage()
   const start = Date.now()
   const record = shallowRef<ExamRecord>()
-  const sending = useFormSending()
-  const state = { isOnItsWay: sending.isOn, failures: 0, record }
+  const state = { failures: 0, record }
 
   const { add, among, isOf } = kindOf(query)
   const addRecord = createsOnce({
@@ -56,7 +54,7 @@ function useHandIn(query: PracticeQuery) {
   const handIn = once(async (items: ExamItem[]) => {
     const paper = { time: calculateDuration(start, Date.now()), questList: handInRows(items, exam.drafts) }
     try {
-      const { obj } = await sending(() => addRecord(paper), '交卷中')
+      const { obj } = await whileSending(() => addRecord(paper), '交卷中')
       record.value = { ...obj, examName: title } as ExamRecord
     } catch (error) {
       state.failures++
@@ -107,7 +105,7 @@ export function useExamRun(query: PracticeQuery) {
     const left = secondsLeft(minutes, Date.now() - start)
     clock.value = getDurationTime2(left ?? 0)
     exam.isTimeUp ||= left === undefined
-    const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !handIn.isOnItsWay() && !handIn.record.value
+    const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !isSending() && !handIn.record.value
     if (isDue && page.shown && !hasModal()) void askForPaper()
   }
 

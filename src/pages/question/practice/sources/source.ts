@@ -1,7 +1,6 @@
 import { reactive, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
-import { showModal2 } from '@/common/common'
-import { useFormSending } from '@/common/mixins/formSending'
+import { showModal2, whileSending } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import type { Choice } from '@/common/store'
@@ -71,12 +70,11 @@ interface Restart {
 /** Asks, has the service forget the answers, and opens the page anew. */
 export function useRestart(): (restart: Restart) => Promise<void> {
   const later = useLater()
-  const sending = useFormSending()
 
   return async ({ question, listId, clear, query }) => {
     if (!(await showModal2(question))) return
     try {
-      await sending(() => beginAnew(listId, clear), '清空中...')
+      await whileSending(() => beginAnew(listId, clear), '清空中...')
       later(() => redirectPage('pages/question/practice/index', query))
     } catch {
       toast('清空失败，请重试')
