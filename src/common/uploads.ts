@@ -151,7 +151,7 @@ interface Unfinished {
  * has been told that this record was deleted.
  *
  *   const send = sendsWithPictures(userApi.addSuggestion, (id, path) => userApi.addSuggestionImg({ id }, path))
- *   const isWhole = await withLoading(() => send({ content }, paths), '提交中~')
+ *   const isWhole = await whileSending(() => send({ content }, paths), '提交中~')
  *
  * With `remove` an unfinished record makes way for a new one when its fields have changed, or when a
  * picture that had arrived was taken out.
