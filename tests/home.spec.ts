@@ -91,6 +91,33 @@ test('a later start without the user record shows nothing, whatever else comes, 
   await phone.see(/^护理学基础/)
 })
 
+test('a target without slides keeps its feed from an institution that is opened meanwhile, and from the next target', async ({
+  phone,
+}) => {
+  await phone.signIn('student', nursing)
+  await phone.control('next', { path: '/home/getCarousel', times: 2, reply: { success: 1, data: [] } })
+  await phone.open()
+  await phone.see(/^护理学基础/)
+  await phone.press('推荐')
+  await phone.see('启明升学教育')
+  await phone.press('我的')
+  await phone.answered()
+  await phone.control('next', { path: '/home/getUser', delay: 1500 })
+  await phone.press('首页')
+  await phone.press('启明升学教育')
+  await phone.answered()
+  await phone.back()
+  await phone.answered()
+  for (const { typeId } of await phone.sent('getInstitutionList')) expect(typeId).toBe('104')
+
+  await phone.press('护理学')
+  await phone.press('英语')
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  await phone.press('确定')
+  await phone.see('内容没有加载出来')
+  await phone.dontSee('启明升学教育')
+})
+
 test('nothing stays of a user whose sign-in ends while the tab loads', async ({ phone }) => {
   let answer = () => {}
   const isBack = new Promise<void>((resolve) => (answer = resolve))
