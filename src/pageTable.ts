@@ -355,7 +355,12 @@ export const pageTable = {
     title: '发红包',
     isInner: () => true,
   }),
-  'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
+  'pages/message/redPackage/redPackage': page<PacketQuery>({
+    records: ['userObj'],
+    title: '领红包',
+    bar: 'custom',
+    isInner: () => true,
+  }),
   'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
     title: '发红包',
     isInner: () => true,
@@ -364,6 +369,7 @@ export const pageTable = {
     records: ['userObj'],
     title: '领红包',
     bar: 'custom',
+    isInner: () => true,
   }),
 
   // Mine

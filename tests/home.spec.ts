@@ -147,6 +147,25 @@ test('a guest who chooses a target before the first one is known keeps it', asyn
   expect(await phone.kept('subjectType')).toBe('103')
 })
 
+test('whoever signs in before the first target for a guest is known finds his own', async ({ phone }) => {
+  let answer = () => {}
+  const isSignedIn = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/getAreaList*', (route) => isSignedIn.then(() => route.continue()))
+  await phone.open()
+  await phone.press('我的')
+  await phone.press('未登录')
+  await phone.press(/我已阅读并同意/)
+  await phone.press('账号密码登录')
+  await phone.front.getByLabel('账号', { exact: true }).fill('student')
+  await phone.front.getByLabel('密码', { exact: true }).fill('zembrit')
+  const obj = { id: 'student', province: '11', tel: '13800000001', examYear: '2027' }
+  await phone.control('next', { path: '/home/getUser', delay: 2000, reply: { obj } })
+  await phone.press('开启升学路')
+  await phone.isOn('pages/home/index')
+  answer()
+  await expect.poll(() => phone.sent('getCarousel')).toMatchObject([{ areaId: '11' }])
+})
+
 test('every feed goes on to its end and asks for each page once', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open()

@@ -222,6 +222,7 @@ test('a link card hands in no exam, and speaks neither as the app nor as a teach
     `home/answer/detail/detail?detail=${record}`,
     `home/essayMaterials/detail/detail?detail=${record}`,
     `home/answerPK/pkRecord/recordResult?userObj=${record}`,
+    'message/redPackage/redPackage?money=8888&isLive=1',
   ]) {
     await tapCard(phone, address.split('?')[0], address)
     await phone.isOn('pages/message/privateChat/privateChat')
