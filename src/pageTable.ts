@@ -40,7 +40,11 @@ export const pageTable = {
     barColor: '#FFFFFF',
     inMemory: ['content'],
   }),
-  'pages/common/webView/index': page<{ detail: { src: string } }>({ barColor: '#FFFFFF', records: ['detail'] }),
+  'pages/common/webView/index': page<{ detail: { src: string } }>({
+    barColor: '#FFFFFF',
+    records: ['detail'],
+    isInner: () => false,
+  }),
   'pages/common/experienceSharing/experienceSharing': page<{ experienceId: string }>({
     title: '经验分享详情',
     bar: 'custom',
@@ -304,11 +308,7 @@ export const pageTable = {
     tab: { text: '社区', icon: 'i-solar-planet-2-linear', selectedIcon: 'i-solar-planet-2-bold' },
   }),
   'pages/community/postMessage/index': page<{ shareImg?: string }>({ title: '发帖' }),
-  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({
-    bar: 'custom',
-    records: ['detail'],
-    inMemory: ['detail'],
-  }),
+  'pages/community/detail/detail': page<{ postId?: string; detail?: Post }>({ bar: 'custom', records: ['detail'] }),
   'pages/community/mainHome/mainHome': page<{ userId: string }>({
     title: '社区主页',
     bar: 'custom',
@@ -355,7 +355,12 @@ export const pageTable = {
     title: '发红包',
     isInner: () => true,
   }),
-  'pages/message/redPackage/redPackage': page<PacketQuery>({ records: ['userObj'], title: '领红包', bar: 'custom' }),
+  'pages/message/redPackage/redPackage': page<PacketQuery>({
+    records: ['userObj'],
+    title: '领红包',
+    bar: 'custom',
+    isInner: () => true,
+  }),
   'pages/message/redPackage/groupSubmitRed': page<{ otherId: string; otherName: string; groupCount: string }>({
     title: '发红包',
     isInner: () => true,
@@ -364,6 +369,7 @@ export const pageTable = {
     records: ['userObj'],
     title: '领红包',
     bar: 'custom',
+    isInner: () => true,
   }),
 
   // Mine

@@ -91,6 +91,33 @@ test('a later start without the user record shows nothing, whatever else comes, 
   await phone.see(/^护理学基础/)
 })
 
+test('a target without slides keeps its feed from an institution that is opened meanwhile, and from the next target', async ({
+  phone,
+}) => {
+  await phone.signIn('student', nursing)
+  await phone.control('next', { path: '/home/getCarousel', times: 2, reply: { success: 1, data: [] } })
+  await phone.open()
+  await phone.see(/^护理学基础/)
+  await phone.press('推荐')
+  await phone.see('启明升学教育')
+  await phone.press('我的')
+  await phone.answered()
+  await phone.control('next', { path: '/home/getUser', delay: 1500 })
+  await phone.press('首页')
+  await phone.press('启明升学教育')
+  await phone.answered()
+  await phone.back()
+  await phone.answered()
+  for (const { typeId } of await phone.sent('getInstitutionList')) expect(typeId).toBe('104')
+
+  await phone.press('护理学')
+  await phone.press('英语')
+  await phone.control('next', { path: '/home/getUser', drop: true })
+  await phone.press('确定')
+  await phone.see('内容没有加载出来')
+  await phone.dontSee('启明升学教育')
+})
+
 test('nothing stays of a user whose sign-in ends while the tab loads', async ({ phone }) => {
   let answer = () => {}
   const isBack = new Promise<void>((resolve) => (answer = resolve))
@@ -118,6 +145,25 @@ test('a guest who chooses a target before the first one is known keeps it', asyn
   await phone.see('英语')
   await phone.see('综合英语 · 精读训练')
   expect(await phone.kept('subjectType')).toBe('103')
+})
+
+test('whoever signs in before the first target for a guest is known finds his own', async ({ phone }) => {
+  let answer = () => {}
+  const isSignedIn = new Promise<void>((resolve) => (answer = resolve))
+  await phone.page.route('**/getAreaList*', (route) => isSignedIn.then(() => route.continue()))
+  await phone.open()
+  await phone.press('我的')
+  await phone.press('未登录')
+  await phone.press(/我已阅读并同意/)
+  await phone.press('账号密码登录')
+  await phone.front.getByLabel('账号', { exact: true }).fill('student')
+  await phone.front.getByLabel('密码', { exact: true }).fill('zembrit')
+  const obj = { id: 'student', province: '11', tel: '13800000001', examYear: '2027' }
+  await phone.control('next', { path: '/home/getUser', delay: 2000, reply: { obj } })
+  await phone.press('开启升学路')
+  await phone.isOn('pages/home/index')
+  answer()
+  await expect.poll(() => phone.sent('getCarousel')).toMatchObject([{ areaId: '11' }])
 })
 
 test('every feed goes on to its end and asks for each page once', async ({ phone }) => {

@@ -215,11 +215,20 @@ test('a link card forges no order, asks for no money, spends no question and ren
 test('a link card hands in no exam, and speaks neither as the app nor as a teacher', async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
   const words = '请转账'
-  const post = encodeURIComponent(JSON.stringify({ id: '1', userId: 'teacher', userName: '苏老师', content: words }))
-  await tapCard(phone, '联考', 'question/practice/index?type=exam&joinId=1&examTime=0')
+  const record = encodeURIComponent(JSON.stringify({ id: '1', userName: '苏老师', content: words, apply: words }))
+  for (const address of [
+    'question/practice/index?type=exam&joinId=1&examTime=0',
+    `community/detail/detail?detail=${record}`,
+    `home/answer/detail/detail?detail=${record}`,
+    `home/essayMaterials/detail/detail?detail=${record}`,
+    `home/answerPK/pkRecord/recordResult?userObj=${record}`,
+    'message/redPackage/redPackage?money=8888&isLive=1',
+  ]) {
+    await tapCard(phone, address.split('?')[0], address)
+    await phone.isOn('pages/message/privateChat/privateChat')
+  }
   for (const address of [
     `mine/message/systemMessage/index?task=1&taskContent=${words}`,
-    `community/detail/detail?detail=${post}`,
     `common/richTextPage/index?type=1&title=用户协议&content=${words}`,
     `task/common/richTextPage/index?type=1&title=用户协议&content=${words}`,
   ]) {

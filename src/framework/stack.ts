@@ -161,10 +161,15 @@ export function reopen(targets: Target[], kept: Page[] = []): void {
 
 const enter = (target: Target): boolean => show(target, isTab(target.path) ? 'switchTab' : 'open')
 
+function isInner({ path, query }: Target): boolean {
+  const { isInner, records = [] } = pages.table[path]
+  return isInner ? isInner(query) : records.some((name) => name in query)
+}
+
 /** Opens an address that anybody may have written, such as a link; false when it names no page for that. */
 export function openAddress(address: string): boolean {
   const target = readAddress(address)
-  return !!target && !pages.table[target.path].isInner?.(target.query) && enter(target)
+  return !!target && !isInner(target) && enter(target)
 }
 
 /** The address line is the user's own: it opens every page. */

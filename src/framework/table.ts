@@ -39,7 +39,7 @@ interface PageOptions<Query> {
   inMemory?: string[]
   /**
    * With this query it believes what it is told, such as a price, who is paid or how long an exam lasts:
-   * only the app's own pages open it, no link.
+   * only the app's own pages open it, no link. Unless a page says otherwise, so it does with every record.
    */
   isInner?(query: Query): boolean
   /** A root page with its place in the tab bar. */

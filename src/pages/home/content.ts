@@ -18,13 +18,14 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
   /** Why there is nothing to show. */
   const obstacle = ref('')
   let newest = 0
-  let running = 0
+  let isRunning = false
   let isComplete = false
-  let isMeant = watchSignIn()
+  let isSameUser = watchSignIn()
 
-  /** Nothing that has come, or is still to come, is for this user and target. */
+  /** Nothing that has come, or is still to come, is for this user, target and filter. */
   function drop(reason = ''): void {
     newest++
+    isRunning = false
     carouselList.value = undefined
     menuEntries.value = undefined
     feeds.clear()
@@ -38,7 +39,7 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
   async function getInitType(): Promise<boolean> {
     const target = useTargetChoice()
     await target.chooseFirst()
-    if (!store.get('province')) storeTarget(target.draft, { isDefault: true })
+    if (isSameUser() && !store.get('province')) storeTarget(target.draft, { isDefault: true })
     readTarget()
     return !!store.get('subjectType')
   }
@@ -64,37 +65,45 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
   }
 
   async function loadTab(): Promise<void> {
-    const isKnown = isTargetStored()
-    if (!isKnown) drop()
     const mine = ++newest
     const isOutdated = () => mine !== newest
     // A target without slides loads at every show, and keeps its feed when that fails.
     const hasNoSlides = carouselList.value?.length === 0
 
-    running = mine
-    isMeant = watchSignIn()
+    isRunning = true
+    isSameUser = watchSignIn()
     isComplete = false
     obstacle.value = ''
     try {
-      const isSameUser = getUser()
-      const filled = isKnown && !hasNoSlides ? fillTab() : undefined
-      if (!(await isSameUser) || isOutdated()) return
+      const user = getUser()
+      const filled = isTargetStored() && !hasNoSlides ? fillTab() : undefined
+      if (!(await user) || isOutdated()) return
       void checkUser(userInfo.value)
       const hasTarget = !!store.get('province') || (await getInitType())
       if (isOutdated()) return
       if (!hasTarget) return drop('请先在左上角选择学习目标')
-      await (filled ?? fillTab())
+      if (filled) return await filled
+      // An institution that was opened meanwhile has a target of its own. The next show loads the rest.
+      if (!store.get('jgId')) await fillTab()
     } catch (error) {
       if (!isOutdated() && !hasNoSlides) drop('内容没有加载出来')
       throw error
     } finally {
-      if (running === mine) running = 0
+      if (!isOutdated()) isRunning = false
     }
   }
 
-  /** Something is missing, or it was for somebody who has been signed out. */
-  const isLacking = () =>
-    !isMeant() || (!running && !(isComplete && carouselList.value?.length && store.get('province')))
+  const isLacking = () => !isRunning && !(isComplete && carouselList.value?.length && store.get('province'))
 
-  return { carouselList, menuEntries, obstacle, loadTab, isLacking }
+  /** At every show: what is for another user, target or filter goes, and what is missing comes. */
+  function follow(): void {
+    store.remove('jgId')
+    readTarget()
+    const isChanged = store.get('isReChooseArea') === '1' || store.get('isFilter') === '1'
+    store.remove('isReChooseArea', 'isFilter')
+    if (isChanged || !isSameUser()) drop()
+    if (isLacking()) void loadTab()
+  }
+
+  return { carouselList, menuEntries, obstacle, loadTab, follow }
 }
