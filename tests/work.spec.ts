@@ -272,14 +272,7 @@ test('an answer that met the ended sign-in is stored after all', async ({ phone 
 test('the work is there again after a look at the app as a guest and a new WeChat account, and what the guest saw is gone', async ({
   phone,
 }) => {
-  const { address, field } = works['a question']
-  await phone.signIn('student', target)
-  await phone.open()
-  await phone.open(address)
-  await take(phone, type(field, text))
-  await phone.control('expire', { userId: 'student' })
-  await take(phone, '确定')
-  await phone.see('再看看')
+  await loseSignIn(phone)
   await phone.press('确定')
   await phone.isOn('pages/login/login')
   await openLink(phone)
@@ -295,7 +288,7 @@ test('the work is there again after a look at the app as a guest and a new WeCha
   await phone.dontSee('去登录')
   await phone.back()
   await phone.press('确定')
-  await expect(phone.front.getByPlaceholder(field)).toHaveValue(text)
+  await expect(phone.front.getByPlaceholder(works['a question'].field)).toHaveValue(text)
 })
 
 test('another user who signs in after an ended sign-in starts on the home tab, with nothing of the last one', async ({
