@@ -21,11 +21,12 @@ export function toLoginPage(): void {
   openPage('pages/login/login')
 }
 
+const nothing = { work: [] as Page[], open: [] as Page[], bringBack: () => {} }
+
 /**
  * What the user whose sign-in has ended finds again: his `work`, which are the pages that he had tapped or typed on, and
  * what the phone had kept. Nobody else goes on with any of the pages that were open.
  */
-const nothing = { work: [] as Page[], open: [] as Page[], bringBack: () => {} }
 let left = nothing
 
 /** As far as it is still open. */
