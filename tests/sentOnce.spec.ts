@@ -80,14 +80,14 @@ const kinds: Record<string, Kind> = {
   },
   'a picture of a question': {
     address: 'pages/home/answer/publish/publish',
-    begin: [type('在这里输入问题', words), picture],
+    begin: [type('在这里输入问题', words), (phone) => pickPictures(phone, ['a.png', 'b.png'])],
     send: ['确定'],
     told: '问题发起成功~',
     call: 'addAnswerImg',
-    pictures: ['a.png'],
+    pictures: ['a.png', 'b.png'],
     records: async (ask) => {
       const { data } = await ask('/home/getMyAnswerList', { page: 1, limit: 20 })
-      return data.flatMap(({ questList }: { questList: object[] }) => questList)
+      return data.flatMap(({ content, questList }) => (content === words && questList.length ? [questList] : []))
     },
   },
   // Fills itself with the words of one that was rejected.
