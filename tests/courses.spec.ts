@@ -357,6 +357,31 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
   expect(await phone.sent('addWithdrawalImg')).toHaveLength(3)
 })
 
+test('a claim on its way keeps its popup, also below the notice of a page that has closed itself', async ({
+  phone,
+}) => {
+  for (const userId of ['student', 'teacher']) await phone.control('cut', { id: '8101', userId })
+  await phone.signIn('friend')
+  await phone.open('pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101')
+  await chooseScreenshots(phone)
+  let letThrough = () => {}
+  const held = new Promise<void>((resolve) => (letThrough = resolve))
+  await phone.page.route(/\/addWithdrawal(\?|$)/, (route) => held.then(() => route.continue()), { times: 1 })
+  await phone.control('next', { path: '/home/addWithdrawal', reply: { code: 1, msg: '系统繁忙~' } })
+  await phone.press('提交')
+  await phone.see('提交中')
+
+  await phone.control('push', { userId: 'friend', payload: { otherId: '999' }, tap: true })
+  await phone.see('你已不在该群聊中~')
+  await phone.back()
+  await phone.dontSee('你已不在该群聊中~')
+  await phone.back()
+  letThrough()
+  await phone.see('系统繁忙~')
+  await phone.press('提交')
+  await phone.see('提交成功')
+})
+
 test("a friend's bargain for a member card leads to one's own, which ends in a card", async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/home/memberBargaining/memberBargaining?bargainingOrderIdMember=8201')
