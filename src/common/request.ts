@@ -24,7 +24,7 @@ export class CallFailure extends Error {
 export const isRefusal = (error: unknown): error is CallFailure & { data: ApiReply } =>
   error instanceof CallFailure && !!error.data
 
-/** The service has understood, and has no such record for this user. */
+/** Declined without an error: asked for a record, the service has none for this user. */
 export const isMissing = (error: unknown): boolean => isRefusal(error) && !error.data.code
 
 /** The client has asked the user to sign in again. */
