@@ -162,6 +162,7 @@ test('a battle whose time runs out while another user signs in stays its player�
   await phone.isOn('pages/login/basicMess/basicMess')
   await phone.page.clock.setSystemTime(Date.now() + 600_000)
   await phone.see('答题时间到')
+  await expect(phone.page.getByText('重新提交')).toBeAttached()
   await phone.back()
   await take(phone, fill('账号', 'student'), fill('密码', 'zembrit'), '开启升学路', '重新提交')
   await phone.see(/恭喜你获得胜利|再接再厉/)
