@@ -322,9 +322,7 @@ test("a teacher's room with picked questions and a voice note", async ({ phone, 
 })
 
 test('points wait for the settings, a wrong answer asks once, and a lost record is sent again', async ({ phone }) => {
-  let sendSettings = () => {}
-  const settingsSent = new Promise<void>((resolve) => (sendSettings = resolve))
-  await phone.page.route('**/home/getConfig*', (route) => settingsSent.then(() => route.continue()))
+  const sendSettings = await phone.hold('/home/getConfig')
   await phone.page.route(/home\/getUser\b/, async (route) => {
     const reply = await (await route.fetch()).json()
     await route.fulfill({ json: { ...reply, obj: { ...reply.obj, isJoinErrorDirPk: '0' } } })

@@ -59,9 +59,7 @@ const pictures: Record<string, Picture> = {
 for (const [name, { open, button, take, colour }] of Object.entries(pictures)) {
   test(`${name} shows the charts, though it was asked for before they came`, async ({ phone }) => {
     test.slow()
-    let arrive = () => {}
-    const isAskedFor = new Promise<void>((resolve) => (arrive = resolve))
-    await phone.page.route(/assets\/charts-/, (route) => isAskedFor.then(() => route.continue()))
+    const arrive = await phone.hold(/assets\/charts-/)
     // A busy machine may take longer than the app waits.
     await phone.page.addInitScript(() => {
       const { setTimeout } = window

@@ -29,10 +29,11 @@ test('every kind of message arrives, and is still there after reopening', async 
   await openChat(friend, 'friend', '林小满')
   await openChat(phone, 'student', '陈一鸣')
 
-  await phone.control('next', { path: '/home/checkText', delay: 400 })
+  const check = await phone.hold('/home/checkText')
   await input(phone).fill('八点见')
   await phone.front.getByRole('button', { name: '发送' }).dblclick()
   await input(phone).fill('八点见，没查过的话')
+  check()
   await friend.see('八点见')
   await expect(input(phone)).toHaveValue('，没查过的话')
   await input(phone).fill('找人代考')
@@ -137,11 +138,12 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   const oldest = phone.find(/（4986）$/)
   await log(phone).evaluate((box) => box.scrollBy(0, 60))
   await phone.answered()
-  await phone.control('next', { path: '/home/getMyChatByPeople', delay: 2500 })
   await phone.page.unrouteAll()
+  const release = await phone.hold('/home/getMyChatByPeople')
   await toTop()
   await phone.see('加载中...')
   const before = (await oldest.boundingBox())!.y
+  release()
   await phone.see(/（4984）$/)
   expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
   expect(await pages()).toEqual(['1', '2'])
@@ -273,9 +275,7 @@ test('after an outage that outlasts all quick reconnects the next message goes o
 })
 
 test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
-  let finishUpload = () => {}
-  const finished = new Promise<void>((resolve) => (finishUpload = resolve))
-  await phone.page.route('**/uploadFileToAddr', (route) => finished.then(() => route.continue()))
+  const finishUpload = await phone.hold('/home/uploadFileToAddr')
   await openChat(phone, 'student', '陈一鸣')
   await pick(phone, '相册', [photo('题.svg')])
   await phone.back()
@@ -326,9 +326,7 @@ test('the tab follows what is read, bursts of messages, searches and deletions',
 
 test('a read mark that hangs holds no list up, which is read once more when it has come', async ({ phone }) => {
   await openChat(phone, 'student', '陈一鸣')
-  let release = () => {}
-  const released = new Promise<void>((resolve) => (release = resolve))
-  await phone.page.route('**/readChat*', (route) => released.then(() => route.continue()))
+  const release = await phone.hold('/home/readChat')
   await fromFriend(phone, { id: 'new', content: '还在吗' })
   await phone.see('还在吗')
   const before = (await phone.sent('getMyChatList')).length
@@ -461,10 +459,11 @@ test('a private red packet is sent once, to the chat it was meant for, and opene
   // Left while it opens, a packet is open all the same.
   await send('friend', '2')
   await expect(log(friend).getByText('恭喜发财，大吉大利')).toHaveCount(3)
-  await phone.control('next', { path: '/home/redChat', delay: 3000 })
+  const release = await friend.hold('/home/redChat')
   await friend.press('恭喜发财，大吉大利')
   await friend.press('开')
   await friend.back()
+  release()
   await expect(log(friend).getByText('你领取了林小满的红包')).toHaveCount(2)
   await expect(log(friend).getByText('已领取', { exact: true })).toHaveCount(2)
 })

@@ -172,11 +172,9 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
 
 test('the picture of an analysis arrives though the user leaves while his head still travels', async ({ phone }) => {
   test.slow()
-  let arrive = () => {}
-  const hasLeft = new Promise<void>((resolve) => (arrive = resolve))
   await phone.signIn('student', target)
   await phone.open(mockExams)
-  await phone.page.route('**/avatar/**', (route) => hasLeft.then(() => route.continue()))
+  const arrive = await phone.hold(/\/avatar\//)
   const isDrawing = phone.page.waitForRequest((call) => call.resourceType() === 'fetch' && /avatar/.test(call.url()))
   await phone.tap(record(phone, /月末冲刺/))
   await isDrawing

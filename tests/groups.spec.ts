@@ -141,10 +141,9 @@ test('a chat closes when its user is no longer in the group, and for no other fa
   }
 
   // The refusal comes while the options cover the chat.
-  let release = () => {}
-  const released = new Promise<void>((resolve) => (release = resolve))
-  const refusal = { json: { success: 0, msg: '你已不在该群聊中~' } }
-  await phone.page.route('**/getChatGroupUser?*', (route) => released.then(() => route.fulfill(refusal)), { times: 1 })
+  const release = await phone.hold('/home/getChatGroupUser')
+  const refusal = { success: 0, msg: '你已不在该群聊中~' }
+  await phone.control('next', { path: '/home/getChatGroupUser', reply: refusal })
   await lookAway()
   await phone.pressNamed('聊天信息')
   await phone.isOn('pages/message/groupChat/optionGroupPage')

@@ -57,9 +57,7 @@ const nursing = { province: '41', business: '1', subjectType: '104', subjectType
 test('a later start waits for nothing, and an institution that is opened meanwhile leaves the tab as it was', async ({
   phone,
 }) => {
-  let answer = () => {}
-  const isInside = new Promise<void>((resolve) => (answer = resolve))
-  await phone.page.route('**/getUser', (route) => isInside.then(() => route.continue()))
+  const answer = await phone.hold('/home/getUser')
   await phone.signIn('student', nursing)
   await phone.open()
   await phone.see(/^护理学基础/)
@@ -119,9 +117,7 @@ test('a target without slides keeps its feed from an institution that is opened 
 })
 
 test('nothing stays of a user whose sign-in ends while the tab loads', async ({ phone }) => {
-  let answer = () => {}
-  const isBack = new Promise<void>((resolve) => (answer = resolve))
-  await phone.page.route('**/getCarousel*', (route) => isBack.then(() => route.continue()), { times: 1 })
+  const answer = await phone.hold('/home/getCarousel', 1)
   await phone.signIn('student', nursing)
   await phone.open()
   await phone.see(/^护理学基础/)
@@ -136,11 +132,12 @@ test('nothing stays of a user whose sign-in ends while the tab loads', async ({ 
 })
 
 test('a guest who chooses a target before the first one is known keeps it', async ({ phone }) => {
-  await phone.control('next', { path: '/home/getDict', delay: 2500 })
+  const release = await phone.hold('/home/getDict', 1)
   await phone.open()
   await phone.press('请选择')
   for (const choice of ['江苏省', '专升本', '英语', '确定']) await phone.press(choice)
   await phone.see('综合英语 · 精读训练')
+  release()
   await phone.answered()
   await phone.see('英语')
   await phone.see('综合英语 · 精读训练')
@@ -148,9 +145,7 @@ test('a guest who chooses a target before the first one is known keeps it', asyn
 })
 
 test('whoever signs in before the first target for a guest is known finds his own', async ({ phone }) => {
-  let answer = () => {}
-  const isSignedIn = new Promise<void>((resolve) => (answer = resolve))
-  await phone.page.route('**/getAreaList*', (route) => isSignedIn.then(() => route.continue()))
+  const answer = await phone.hold('/home/getAreaList')
   await phone.open()
   await phone.press('我的')
   await phone.press('未登录')
@@ -351,9 +346,7 @@ test('the menu stays on its page while the user is away, and a banner is whole o
 })
 
 test('a menu that has come while the user was on another tab can be swiped', async ({ phone }) => {
-  let answer = () => {}
-  const hasLeft = new Promise<void>((resolve) => (answer = resolve))
-  await phone.page.route('**/getAppMenuList*', (route) => hasLeft.then(() => route.continue()))
+  const answer = await phone.hold('/home/getAppMenuList')
   await phone.signIn('student')
   await phone.open()
   await phone.press('我的')

@@ -224,6 +224,15 @@ export class Phone {
     const reply = await fetch(`${this.url}/_control/${name}`, { method: 'POST', body: JSON.stringify(body) })
     expect(reply.ok, `control ${name}`).toBe(true)
   }
+
+  /** Keeps what the app asks for under this path, or the next so many calls, on their way until the given function runs. */
+  async hold(path: string | RegExp, times?: number): Promise<() => void> {
+    let release = () => {}
+    const released = new Promise<void>((resolve) => (release = resolve))
+    const url = typeof path === 'string' ? new RegExp(`${path}(\\?|$)`) : path
+    await this.page.route(url, (route) => released.then(() => route.fallback()), { times })
+    return release
+  }
 }
 
 interface Fixtures {

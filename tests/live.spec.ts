@@ -139,13 +139,15 @@ test("a live lesson goes from the teacher's form to the student's calendar", asy
   await phone.press('确定')
 
   for (const lost of [true, false]) {
-    await phone.control('next', { path: '/home/uploadFileToAddr', delay: 1000, drop: lost })
+    const release = await phone.hold('/home/uploadFileToAddr')
+    await phone.control('next', { path: '/home/uploadFileToAddr', drop: lost })
     await phone.press('课程封面')
     const chooser = phone.page.waitForEvent('filechooser')
     await phone.press('自定义上传')
     await (await chooser).setFiles('public/static/images/logo.png')
     await phone.dontSee('选择课程封面')
     await phone.press('创建')
+    release()
     if (lost) await phone.see('封面上传失败')
   }
   await phone.see('创建成功')

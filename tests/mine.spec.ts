@@ -147,16 +147,19 @@ test('a switch waits for the record, and returns when the service refuses', asyn
   await phone.signIn('member')
   await phone.open('pages/mine/setting/index')
   await phone.answered()
-  await phone.control('next', { path: '/home/getUser', delay: 1500 })
+  const showRecord = await phone.hold('/home/getUser')
   await phone.press('隐私设置')
   const fans = switchNamed(phone, '是否允许别人查看我的粉丝')
   await expect(fans).toHaveClass(/disabled/)
+  showRecord()
   await expect(fans).toBeChecked()
 
   for (const script of [{ reply: refusal }, { reply: { success: 0, msg: '暂时不能修改' } }, { drop: true }]) {
-    await phone.control('next', { path: '/home/editUser', delay: 500, ...script })
+    const release = await phone.hold('/home/editUser')
+    await phone.control('next', { path: '/home/editUser', ...script })
     await phone.tap(fans)
     await expect(fans).not.toBeChecked()
+    release()
     if (script.reply && 'success' in script.reply) await phone.press('确定')
     await expect(fans).toBeChecked()
   }

@@ -414,9 +414,7 @@ test.describe('on an iPhone', () => {
       await phone.control('isPay', { isPay: '1' })
       await phone.signIn('student')
       await openOrder(phone)
-      let answer = () => {}
-      const answering = new Promise<void>((resolve) => (answer = resolve))
-      await phone.page.route('**/getConfig', (route) => answering.then(() => route.continue()))
+      const answer = await phone.hold('/home/getConfig')
       await phone.page.reload()
       await phone.press('立即支付')
       await phone.see('加载中...')

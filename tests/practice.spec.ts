@@ -51,13 +51,14 @@ test('a student resumes where the last answer was given, also on a slow line', a
   await phone.isOn('pages/home/index')
   await expect.poll(() => phone.calls('/home/addUserLastQuest')).toHaveLength(2)
 
-  await phone.control('next', { path: '/home/getQuestSheetList', delay: 1500 })
+  const showAnswers = await phone.hold('/home/getQuestSheetList')
   await phone.control('next', { path: '/home/getQuestById', delay: 700 })
   await phone.open(practice)
   await phone.see('7')
   await phone.see('解析')
   await phone.press('答题卡')
   await phone.see('数据加载中...')
+  showAnswers()
   await phone.see('已答(1)')
 })
 
@@ -67,14 +68,12 @@ test('an answer given since the load is newer than a late saved one', async ({ p
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])
   await phone.control('next', { path: '/home/getQuestById', times: 2, reply: { code: 0, success: 1 } })
-  await phone.control('next', {
-    path: '/home/getQuestSheetList',
-    delay: 2000,
-    reply: { code: 0, success: 1, data: rows },
-  })
+  const showSaved = await phone.hold('/home/getQuestSheetList')
+  await phone.control('next', { path: '/home/getQuestSheetList', reply: { code: 0, success: 1, data: rows } })
   await phone.open(practice)
   await answer(phone, '利润最大')
   await phone.see('正确答案是B，你的答案是B')
+  showSaved()
   await swipe(phone)
   await phone.see('第2题')
   await phone.see('正确答案是B，你的答案是C')
@@ -266,9 +265,7 @@ test('a chapter that is cleared under a pushed page begins anew when that page i
   await phone.open(practice)
   await phone.answered()
   const clearing = phone.page.waitForRequest('**/delAnswerQuest*')
-  let letPass = (): void => undefined
-  const isCovered = new Promise<void>((resolve) => (letPass = resolve))
-  await phone.page.route('**/delAnswerQuest*', (route) => isCovered.then(() => route.continue()))
+  const release = await phone.hold('/home/delAnswerQuest')
   await phone.press('重新做题')
   await phone.press('确定')
   await clearing
@@ -279,7 +276,7 @@ test('a chapter that is cleared under a pushed page begins anew when that page i
     tap: true,
   })
   await phone.see('起床背单词')
-  letPass()
+  release()
   await phone.answered()
   await phone.see('起床背单词')
   expect(await phone.calls('/home/getQuestList')).toHaveLength(1)
@@ -431,10 +428,11 @@ test('an exam whose time passed in the background is asked for, takes no more an
   await phone.press(/^C\./)
   await phone.dontSee('确认答题')
   await phone.press('提交试卷')
-  await phone.control('next', { path: '/home/addExamRecord', delay: 1000 })
+  const release = await phone.hold('/home/addExamRecord')
   await phone.press('确定')
   await phone.see('交卷中')
   await phone.back()
+  release()
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
   await phone.dontSee('确定返回吗？')
 
@@ -454,7 +452,7 @@ test('a page that opens over an exam during its hand-in stays, and the result wa
   await phone.open()
   await phone.open(jointExam)
   await phone.press('提交试卷')
-  await phone.control('next', { path: '/home/addExamRecord', delay: 2000 })
+  const release = await phone.hold('/home/addExamRecord')
   await phone.press('确定')
   await phone.see('交卷中')
   await phone.control('push', {
@@ -465,6 +463,7 @@ test('a page that opens over an exam during its hand-in stays, and the result wa
     tap: true,
   })
   await phone.isOn('pages/message/privateChat/privateChat')
+  release()
   await phone.answered()
   await phone.isOn('pages/message/privateChat/privateChat')
   await phone.back()

@@ -20,12 +20,13 @@ test('a floor is checked on a slow line, and the dashboard agrees', async ({ pho
   await expect(boxes(phone, false)).toHaveCount(4)
 
   // Two quick taps are one call, and it outlasts a look into the next room.
-  await phone.control('next', { path: signs, delay: 1500 })
+  const sign = await phone.hold(signs)
   await phone.atRest()
   await boxes(phone).first().dblclick()
   await expect(phone.find('批量签到')).toBeDisabled()
   await phone.press('下一间')
   await phone.press('上一间')
+  sign()
   await phone.answered()
   await expect(boxes(phone, true)).toHaveCount(1)
 
@@ -33,12 +34,13 @@ test('a floor is checked on a slow line, and the dashboard agrees', async ({ pho
   await phone.tap(boxes(phone).last())
   await phone.see('请稍后再试~')
   await expect(boxes(phone, true)).toHaveCount(1)
-  await phone.control('next', { path: roster, delay: 1500 })
-  await phone.control('next', { path: roster, delay: 500 })
+  const showRoom = await phone.hold(roster, 1)
   await phone.press('下一间')
   await expect(phone.find('批量签到')).toBeDisabled()
   await expect(boxes(phone)).toHaveCount(0)
   await phone.press('下一间')
+  await expect(boxes(phone)).toHaveCount(4)
+  showRoom()
   await phone.answered()
   await phone.press('批量签到')
   await phone.see('批量签到成功')
@@ -154,19 +156,14 @@ test('a filed reason makes way for what another inspector wrote, and what is typ
   const note = phone.front.locator('figure img')
   const fileWhileOtherWrites = async (text: string, typedSince?: string) => {
     await phone.type('请输入未到原因', text)
-    let release = () => {}
-    const released = new Promise<void>((resolve) => (release = resolve))
-    const record = { remark: `${text}，已返校`, url: '/zembrit/other.png' }
-    await phone.page.route('**/getDormitoryStudentById?*', async (route) => {
-      await released
-      await route.fulfill({ json: { success: 1, obj: record } })
-    })
+    const release = await phone.hold('/home/getDormitoryStudentById')
+    const obj = { remark: `${text}，已返校`, url: '/zembrit/other.png' }
+    await phone.control('next', { path: '/home/getDormitoryStudentById', reply: { success: 1, obj } })
     await phone.press('提交')
     await phone.see('已提交')
     if (typedSince) await phone.type('请输入未到原因', typedSince)
     release()
     await expect(note).toHaveAttribute('src', /other\.png$/)
-    await phone.page.unrouteAll()
   }
   await phone.signIn('inspector')
   await phone.open(`${dormitory}/detail/detail?studentId=7001&time=2020-03-05`)

@@ -95,7 +95,7 @@ test("an institution sends its licence again once, and is offered the regions in
   phone,
 }) => {
   await phone.signIn('rejected')
-  await phone.control('next', { path: '/home/getBusiness', times: 2, delay: 5000 })
+  const showAreas = await phone.hold('/home/getBusiness')
   await phone.open('pages/mine/registrationApplication/registrationApplication')
   await phone.press('机构入驻')
   await phone.press('立即入驻')
@@ -106,6 +106,7 @@ test("an institution sends its licence again once, and is offered the regions in
   await phone.press('地区')
   const sheet = phone.front.getByRole('dialog', { name: '选择地区' })
   await expect(sheet.getByRole('status', { name: '加载中' })).toBeVisible()
+  showAreas()
   const areas = sheet.locator('.chip')
   await expect(areas).toHaveCount(31)
   expect((await areas.allInnerTexts()).slice(0, 3)).toEqual(['河南省', '江苏省', '浙江省'])
@@ -115,9 +116,10 @@ test("an institution sends its licence again once, and is offered the regions in
 
   await pickPictures(phone, ['licence.png'], () => phone.pressNamed('营业执照照片'))
   await expect(phone.front.locator('img[src^="blob:"]')).toBeVisible()
-  await phone.control('next', { path: '/home/addSettled', delay: 1000 })
+  const release = await phone.hold('/home/addSettled')
   await phone.press('提交入驻申请')
   await phone.back()
+  release()
   await phone.see('已提交，等待管理员审核')
   await phone.find('提交入驻申请').dispatchEvent('click')
   await phone.isOn('pages/mine/index')

@@ -37,9 +37,10 @@ test('a submission waits for its slow file, names the refused one, and can be co
   const sent = (await phone.calls(uploads)).map(({ args, files }) => `${args.orderNum}${files[0].name}`)
   expect(sent.sort()).toEqual(['0甲.txt', '1乙.txt', '2丙.txt'])
 
-  await phone.control('next', { path: '/home/getMissionPointRecord', delay: 800 })
+  const showRecord = await phone.hold('/home/getMissionPointRecord')
   await phone.press('去提交')
   await expect(phone.page.getByPlaceholder('请输入')).toBeDisabled()
+  showRecord()
   await expect(phone.page.getByPlaceholder('请输入')).toHaveValue('报告见附件')
   await attach(phone, refused)
   await phone.press('确认提交')
@@ -102,10 +103,12 @@ test('a submission is rejected, edited and judged, and its task assessed', async
   await head.type('驳回原因', '三楼只查了50%')
   // A refusal finds the reason still there, though the phone's back was pressed meanwhile.
   const refusal = { success: 2, msg: '系统繁忙~' }
-  await head.control('next', { path: '/home/backMissionPointRecord', delay: 800, reply: refusal })
+  const refuse = await head.hold('/home/backMissionPointRecord')
+  await head.control('next', { path: '/home/backMissionPointRecord', reply: refusal })
   await head.press('确认驳回')
   await head.see('提交中...')
   await head.back()
+  refuse()
   await head.see('系统繁忙~')
   await head.press('确认驳回')
   await head.see('驳回原因：三楼只查了50%')
