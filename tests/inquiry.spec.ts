@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs'
-import { onDisk } from './album'
+import { onDisk, pickPictures } from './album'
 import { expect, test } from './journey'
 
 const target = { subjectType: '101', compulsory: '0' }
@@ -71,6 +71,21 @@ test('a large photo that is still being compressed goes with its question', asyn
   await page.evaluate(() => dispatchEvent(new Event('release')))
   await phone.see('问题发起成功~')
   expect(await phone.calls('/home/addAnswerImg')).toHaveLength(1)
+})
+
+test('a picture that meets an error page holds up no other one of its question', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open('pages/home/answer/publish/publish')
+  await phone.answered()
+  await phone.type('在这里输入问题', '这一步怎么来的？')
+  await pickPictures(phone, ['a.png', 'b.png'])
+  await phone.control('next', { path: '/home/addAnswerImg', status: 413 })
+  await phone.press('确定')
+  await phone.see('上传失败：网络异常，请稍后再试')
+  await phone.press('确定')
+  await phone.see('问题发起成功~')
+  const sent = (await phone.calls('/home/addAnswerImg')).map(({ files }) => files[0]?.name)
+  expect(sent).toEqual(['a.png', 'b.png', 'a.png'])
 })
 
 test('a suggestion filters the answers, and no text of others runs as markup', async ({ phone }) => {

@@ -30,7 +30,7 @@ export async function uploadFile(
     reply = withoutNulls(JSON.parse(body))
   } catch (error) {
     console.warn('文件上传失败：', path, error)
-    throw new CallFailure(`${path} did not come through`)
+    throw new CallFailure(`${path} did not come through`, undefined, error instanceof SyntaxError)
   }
   if (Number(reply.code || 0) !== 0 || !isDone(reply)) {
     toast(refusalText(reply), { duration: 2000 })

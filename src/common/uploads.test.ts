@@ -6,16 +6,18 @@ import { createsOnce, sendsWithPictures } from './uploads'
 
 afterEach(() => vi.useRealTimers())
 
-/** A form whose records are numbered from 1, and whose first try loses the picture "b" after so many ms. */
-function form({ remove, wait = 0 }: { remove?: (id: string) => Promise<unknown>; wait?: number } = {}) {
+/** A form whose records are numbered from 1, and whose first try loses the picture "b", as a rule to an error page. */
+function form({
+  remove,
+  wasAnswered = true,
+}: { remove?: (id: string) => Promise<unknown>; wasAnswered?: boolean } = {}) {
   const uploads: string[] = []
   let records = 0
   const send = sendsWithPictures(
     async (_: { text: string }) => ({ obj: ++records }),
     async (id, path, { orderNum }) => {
       if (uploads.push(`${id} ${path} ${orderNum}`) !== 2) return {}
-      vi.setSystemTime(Date.now() + wait)
-      throw new CallFailure('lost')
+      throw new CallFailure('lost', undefined, wasAnswered)
     },
     remove,
   )
@@ -48,13 +50,22 @@ test.each([
   expect(uploads.slice(3)).toEqual(sent)
 })
 
-test('after a picture that has run out of time the others wait for the next try', async () => {
-  vi.useFakeTimers()
-  const { send, uploads } = form({ wait: 60000 })
+test('after a picture that got no answer the others wait for the next try', async () => {
+  const { send, uploads } = form({ wasAnswered: false })
   expect(await send({ text: '' }, ['a', 'b', 'c'])).toBe(false)
   expect(uploads).toEqual(['1 a 0', '1 b 1'])
   expect(await send({ text: '' }, ['a', 'b', 'c'])).toBe(true)
   expect(uploads.slice(2)).toEqual(['1 b 1', '1 c 2'])
+})
+
+test('a record goes when a picture that may stand there is taken out, also after a removal without a reply', async () => {
+  const remove = vi.fn(async () => {}).mockRejectedValueOnce(new CallFailure('lost'))
+  const { send, uploads } = form({ remove, wasAnswered: false })
+  await send({ text: '' }, ['a', 'b'])
+  await expect(send({ text: '' }, ['a'])).rejects.toThrow('lost')
+  await send({ text: '' }, ['a', 'b'])
+  expect(remove.mock.calls).toEqual([['1'], ['1']])
+  expect(uploads.slice(2)).toEqual(['2 a 0', '2 b 1'])
 })
 
 test('the same text is a new record once the one before is whole', async () => {

@@ -2,14 +2,14 @@ import { hideLoading, toast } from '@/framework'
 import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgument } from './api/call'
 import { generalApi } from './api/general'
 import { keepLoading, showModal } from './dialogs'
-import { isExpiry, isRefusal, tellFailure } from './request'
+import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
 import { store } from './store'
 import { sleep } from './timers'
 
 const lineFault = '网络异常，请稍后再试'
 
-/** Why a picture did not get through; nothing when it did. */
-async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
+/** Of a picture that did not get through; nothing when it did. */
+async function failureOf(sending: Promise<unknown>): Promise<CallFailure | undefined> {
   try {
     await sending
     return undefined
@@ -17,9 +17,11 @@ async function faultOf(sending: Promise<unknown>): Promise<string | undefined> {
     keepLoading()
     // An upload never asks the user to sign in again. Any other call does.
     if (isExpiry(failure)) generalApi.getUser({}, quietly).catch(() => {})
-    return isRefusal(failure) ? refusalText(failure.data) : lineFault
+    return failure as CallFailure
   }
 }
+
+const reasonOf = ({ data }: CallFailure): string => (data ? refusalText(data) : lineFault)
 
 /**
  * Sends the pictures of a record that exists already, in their order. Gives those that did not get
@@ -33,17 +35,14 @@ export async function uploadPictures<Picture extends FileArgument>(
   let reason = ''
   // One after the other: nine photos at once would share a weak line until each runs out of time.
   for (const picture of pictures) {
-    const fault = await faultOf(send(picture))
-    if (!fault) continue
+    const failure = await failureOf(send(picture))
+    if (!failure) continue
     lost.push(picture)
-    reason = fault
+    reason = reasonOf(failure)
   }
   if (reason) toast(reason, { duration: 2000 })
   return lost
 }
-
-/** ms; when a picture has been lost after so long, the line is silent, and the next ones would be as slow. */
-const patience = 30000
 
 /** How a form finds a record whose reply was lost. */
 interface Creation<Fields, Obj, Row extends { id: string }> {
@@ -141,7 +140,8 @@ interface Unfinished {
   text: string
   /** Every picture that the record was ever given, so that each keeps its first place. */
   order: string[]
-  arrived: Set<string>
+  /** Those that may stand there, and whether they surely do. */
+  sent: Map<string, boolean>
 }
 
 /**
@@ -154,7 +154,7 @@ interface Unfinished {
  *   const isWhole = await whileSending(() => send({ content }, paths), '提交中~')
  *
  * With `remove` an unfinished record makes way for a new one when its fields have changed, or when a
- * picture that had arrived was taken out.
+ * picture that may have arrived was taken out.
  */
 export function sendsWithPictures<Fields>(
   create: (fields: Fields) => Promise<ApiReply<string | number | { id: string }>>,
@@ -169,7 +169,9 @@ export function sendsWithPictures<Fields>(
 
   async function makeWay(text: string, paths: string[]): Promise<void> {
     if (!unfinished || !remove) return
-    if (unfinished.text === text && [...unfinished.arrived].every((path) => paths.includes(path))) return
+    if (unfinished.text === text && [...unfinished.sent.keys()].every((path) => paths.includes(path))) return
+    // It may be gone although no reply comes.
+    unfinished.text = ''
     await remove(unfinished.id)
     unfinished = undefined
   }
@@ -180,23 +182,24 @@ export function sendsWithPictures<Fields>(
     if (unfinished?.text !== text) {
       const id = idOf(await create(fields))
       // A record that exists and was only changed keeps its id, and the pictures that it has.
-      const { order, arrived } = unfinished?.id === id ? unfinished : { order: [], arrived: new Set<string>() }
-      unfinished = id ? { id, text, order, arrived } : undefined
+      const { order, sent } = unfinished?.id === id ? unfinished : { order: [], sent: new Map<string, boolean>() }
+      unfinished = id ? { id, text, order, sent } : undefined
     }
     if (!unfinished) {
       if (paths.length) await tellWithoutPictures()
       return true
     }
 
-    const { id, order, arrived } = unfinished
+    const { id, order, sent } = unfinished
     order.push(...paths.filter((path) => !order.includes(path)))
     let reason = ''
-    for (const path of paths.filter((path) => !arrived.has(path))) {
-      const start = Date.now()
-      const fault = await faultOf(upload(id, path, { orderNum: order.indexOf(path), fields }))
-      if (!fault) arrived.add(path)
-      else reason = fault
-      if (fault && Date.now() - start > patience) break
+    for (const path of paths.filter((path) => !sent.get(path))) {
+      const failure = await failureOf(upload(id, path, { orderNum: order.indexOf(path), fields }))
+      if (failure) reason = reasonOf(failure)
+      if (failure?.wasAnswered) continue
+      sent.set(path, !failure)
+      // The line is dead. The others would be as slow, and of several lost ones nobody could tell which has arrived.
+      if (failure) break
     }
     if (reason) toast(`上传失败：${reason}`, { duration: 3000 })
     else unfinished = undefined
