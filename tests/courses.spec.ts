@@ -357,9 +357,7 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
   expect(await phone.sent('addWithdrawalImg')).toHaveLength(3)
 })
 
-test('a claim on its way keeps its popup, also below the notice of a page that has closed itself', async ({
-  phone,
-}) => {
+test('a claim on its way keeps its popup, and no page that a push opens above it', async ({ phone }) => {
   for (const userId of ['student', 'teacher']) await phone.control('cut', { id: '8101', userId })
   await phone.signIn('friend')
   await phone.open('pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101')
@@ -373,6 +371,10 @@ test('a claim on its way keeps its popup, also below the notice of a page that h
   await phone.see('你已不在该群聊中~')
   await phone.back()
   await phone.dontSee('你已不在该群聊中~')
+  await phone.control('push', { userId: 'friend', payload: { otherId: 'member', type: '1' }, tap: true })
+  await phone.isOn('pages/message/privateChat/privateChat')
+  await phone.back()
+  await phone.isOn('pages/home/course/InitiateBargaining/InitiateBargaining')
   await phone.back()
   release()
   await phone.see('系统繁忙~')

@@ -1,4 +1,4 @@
-import { addOverlay, back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
+import { addOverlay, currentPage, back as goBack, hideLoading, modal, showLoading, toast } from '@/framework'
 import { isExpiry, isMissing, isRefusal } from './request'
 
 export const showToast = (text: string): void => toast(text, { duration: 1000 })
@@ -43,9 +43,10 @@ export const isSending = (): boolean => sending > 0
  * key, and whoever left could not send again what was refused or lost.
  */
 export async function whileSending<Result>(work: () => Promise<Result>, text: string): Promise<Result> {
+  const page = currentPage()
   let uncover = () => {}
-  // The back key takes the topmost overlay away, and this one comes back.
-  const cover = () => void (uncover = addOverlay(cover))
+  // The back key takes the topmost overlay away, and this one comes back. A page that a push has opened above may go.
+  const cover = () => void (uncover = addOverlay(cover, () => currentPage() !== page))
   cover()
   sending++
   try {
