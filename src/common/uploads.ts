@@ -47,8 +47,8 @@ export async function uploadPictures<Picture extends FileArgument>(
 /** How a form finds a record whose reply was lost. */
 interface Creation<Fields, Obj, Row extends { id: string }> {
   create(fields: Fields): Promise<ApiReply<Obj>>
-  /** The user's records, the newest among them. */
-  list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
+  /** The user's records, the newest among them, where these fields would add one. */
+  list(options: CallOptions | undefined, fields: Fields): Promise<ApiReply<unknown, Row>>
   /** Whether a record has these words; to be told where others can come at the same time. */
   isOf?(row: Row, fields: Fields): boolean
   /**
@@ -75,9 +75,9 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
    * For a guest nothing is found: what the service lists may be of others. Nor is it after an error page in place of the
    * list, which must not keep the user from his record.
    */
-  async function readEarlier(): Promise<Set<string> | undefined> {
+  async function readEarlier(fields: Fields): Promise<Set<string> | undefined> {
     if (!store.get('userId')) return undefined
-    return list(quietly).then(
+    return list(quietly, fields).then(
       ({ data = [] }) => new Set(data.map(({ id }) => id)),
       (failure) => {
         if (failure.wasAnswered && !isExpiry(failure)) return undefined
@@ -89,7 +89,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
 
   async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
     if (!earlier) return undefined
-    const { data = [] } = await list()
+    const { data = [] } = await list(undefined, fields)
     const isSame = (made: Fields) => JSON.stringify(made) === JSON.stringify(fields)
     let missing = lost
     let reply: ApiReply<Obj | Row> | undefined
@@ -109,7 +109,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   }
 
   async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
-    if (!lost.length) earlier = await readEarlier()
+    if (!lost.length) earlier = await readEarlier(fields)
     const found = lost.length ? await findLost(fields) : undefined
     if (found) return found
     try {

@@ -1,5 +1,6 @@
 import { communityApi, type CommentText } from '@/common/api/community'
-import { onceEach, sendsWithPictures } from '@/common/common'
+import { createsOnce, onceEach, sendsWithPictures } from '@/common/common'
+import { isViewer } from '@/common/store'
 import { opposite, postAction, setLike } from './postAction'
 import { tellPosts } from './postMixin'
 
@@ -10,19 +11,29 @@ export interface CommentTarget {
   otherId?: string
 }
 
-async function create({ postId, applyId, otherId, ...text }: CommentTarget & CommentText) {
-  const reply = await (applyId
-    ? communityApi.addPostApplyApply({ applyId, otherId, ...text })
-    : communityApi.addPostApply({ postId, ...text }))
-  tellPosts({ type: postAction.comment, id: postId })
-  return reply
-}
-
-/** Sends comments and replies with their photo. One whose photo was lost is completed, not written twice. */
-export const commentSender = () =>
-  sendsWithPictures(create, (id, photo, { fields }) =>
-    fields.applyId ? communityApi.addPostApplyApplyFile({ id }, photo) : communityApi.addPostApplyFile({ id }, photo),
+/** Sends comments and replies with their photo. One whose photo or reply was lost is completed, not written twice. */
+export function commentSender() {
+  const create = createsOnce({
+    create: ({ postId, applyId, otherId, ...text }: CommentTarget & CommentText) =>
+      applyId
+        ? communityApi.addPostApplyApply({ applyId, otherId, ...text })
+        : communityApi.addPostApply({ postId, ...text }),
+    async list(options, { postId, applyId }) {
+      const { data = [] } = await communityApi.getPostApplyList({ postId, page: 1, limit: 20 }, options)
+      const rows = applyId ? data.find(({ id }) => id === applyId)?.applyApplyList : data
+      return { data: rows?.filter(({ userId }) => isViewer(userId)) }
+    },
+  })
+  return sendsWithPictures(
+    async (comment: CommentTarget & CommentText) => {
+      const reply = await create(comment)
+      tellPosts({ type: postAction.comment, id: comment.postId })
+      return reply
+    },
+    (id, photo, { fields }) =>
+      fields.applyId ? communityApi.addPostApplyApplyFile({ id }, photo) : communityApi.addPostApplyFile({ id }, photo),
   )
+}
 
 export const likeComment = onceEach(
   // Comments and replies are numbered apart.
