@@ -223,6 +223,8 @@ test('a link card hands in no exam, and speaks neither as the app nor as a teach
     `home/essayMaterials/detail/detail?detail=${record}`,
     `home/answerPK/pkRecord/recordResult?userObj=${record}`,
     'message/redPackage/redPackage?money=8888&isLive=1',
+    // A tab would close the chat, and an exam below it.
+    'home/index',
   ]) {
     await tapCard(phone, address.split('?')[0], address)
     await phone.isOn('pages/message/privateChat/privateChat')

@@ -156,6 +156,27 @@ for (const [answer, steps] of Object.entries<Step[]>({
     expect(await phone.sent('addAnswer')).toMatchObject([{ content: text }])
   })
 
+test('an impatient back key gives up neither the sign-in that is on its way nor the work', async ({ phone }) => {
+  await loseSignIn(phone)
+  await take(
+    phone,
+    '确定',
+    'pages/login/login',
+    agree,
+    '账号密码登录',
+    fill('账号', 'student'),
+    fill('密码', 'zembrit'),
+  )
+  const answer = await phone.hold('/home/accountLog')
+  await take(phone, '开启升学路')
+  await phone.see('登录中~')
+  await phone.back()
+  await phone.back()
+  answer()
+  await expect(phone.front.getByPlaceholder(works['a question'].field)).toHaveValue(text)
+  await take(phone, '确定', '问题发起成功~')
+})
+
 for (const [way, steps] of Object.entries<Step[]>({
   'in the dialog': ['再看看', loss, '确定', '我的', '未登录'],
   'by going back from the sign-in page': ['确定', 'pages/login/login', goBack, loss, '确定', '我的', '未登录'],

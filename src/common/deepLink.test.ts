@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { openAddress } from '@/framework'
 import { addressOfLink, followLink } from './deepLink'
+import { store } from './store'
 
 vi.mock('@/framework', () => ({
   openAddress: vi.fn(),
@@ -33,7 +34,17 @@ test.each([
   expect(addressOfLink(link)).toBe(address)
 })
 
+beforeEach(() => void vi.mocked(openAddress).mockClear())
+
 test('the room in front is not opened a second time', () => {
   for (const id of ['7', '70']) followLink(`zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=${id}`)
   expect(vi.mocked(openAddress).mock.calls).toEqual([[expect.stringContaining('roomId=70&')]])
+})
+
+test('an invitation asks only a guest to sign in', () => {
+  for (const userId of ['', 'student']) {
+    store.set('userId', userId)
+    followLink('zembrit://?path=pages/login/login&isLogin=true')
+    expect(openAddress).toHaveBeenCalledTimes(1)
+  }
 })

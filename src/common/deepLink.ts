@@ -1,4 +1,5 @@
 import { currentPage, openAddress } from '@/framework'
+import { store } from './store'
 
 /**
  * A link that opens the app on one page: `zembrit://?path=pages/…&<routing key>=<id>`. The first
@@ -57,8 +58,11 @@ function isRoomInFront(address: string): boolean {
   return address.startsWith(`/${path}?roomId=${query.roomId}&`)
 }
 
+/** A friend's invitation leads to the sign-in. Whoever did that again would find all his pages closed. */
+const isNeedless = (address: string): boolean => !!store.get('userId') && address === '/pages/login/login'
+
 /** Opens the page of the link that the app was opened with. */
 export function followLink(link: string): void {
   const address = addressOfLink(link)
-  if (address && !isRoomInFront(address)) openAddress(address)
+  if (address && !isRoomInFront(address) && !isNeedless(address)) openAddress(address)
 }

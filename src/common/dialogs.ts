@@ -42,7 +42,7 @@ export const isSending = (): boolean => sending > 0
  * As `withLoading`, for a form. It also keeps page and popup: the loading overlay stops fingers, but not the phone's back
  * key, and whoever left could not send again what was refused or lost.
  */
-export async function whileSending<Result>(work: () => Promise<Result>, text: string): Promise<Result> {
+export async function whileSending<Result>(work: () => Promise<Result>, text?: string): Promise<Result> {
   const page = currentPage()
   let uncover = () => {}
   // The back key takes the topmost overlay away, and this one comes back. A page that a push has opened above may go.

@@ -166,10 +166,14 @@ function isInner({ path, query }: Target): boolean {
   return isInner ? isInner(query) : records.some((name) => name in query)
 }
 
-/** Opens an address that anybody may have written, such as a link; false when it names no page for that. */
+/**
+ * Opens an address that anybody may have written, such as a link; false when it names no page for that. Over other pages
+ * a tab is none: it would close them, with what the user has begun there.
+ */
 export function openAddress(address: string): boolean {
   const target = readAddress(address)
-  return !!target && !isInner(target) && enter(target)
+  if (!target || isInner(target) || (isTab(target.path) && !isTab(currentPage().path))) return false
+  return enter(target)
 }
 
 /** The address line is the user's own: it opens every page. */

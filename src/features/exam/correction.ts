@@ -1,5 +1,5 @@
 import { questionApi } from '@/common/api/question'
-import { once, showToast, uploadPictures, withLoading } from '@/common/common'
+import { once, showToast, uploadPictures, whileSending } from '@/common/common'
 
 /** What a user reports about a question, and who is to be rewarded for it. */
 export interface Correction {
@@ -17,7 +17,7 @@ interface CorrectionForm {
 }
 
 const report = once((args: Parameters<typeof questionApi.addErrorRecovery>[0]) =>
-  withLoading(() => questionApi.addErrorRecovery(args), '提交中...'),
+  whileSending(() => questionApi.addErrorRecovery(args), '提交中...'),
 )
 
 /** Reports a fault in a question. The form stays as it is until the service has accepted the report. */

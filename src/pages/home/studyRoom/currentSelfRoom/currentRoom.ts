@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import type { RoomMember, RoomSettings, StudyRoom } from '@/common/api/studyRoom'
-import { latest, once, showModal2, showToast, withLoading } from '@/common/common'
+import { latest, once, showModal2, showToast, whileSending, withLoading } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { type QueryOf } from '@/framework'
@@ -43,7 +43,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   }
 
   async function edit(settings: RoomSettings): Promise<void> {
-    await withLoading(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
+    await whileSending(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
     showToast('修改成功~')
     void load()
   }
