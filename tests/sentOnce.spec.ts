@@ -171,6 +171,32 @@ const kinds: Record<string, Kind> = {
     earlier: (ask) => ask('/home/addPostApply', { postId: '12', content: words, img: '' }, 'POST'),
     records: async (ask) => (await ask('/home/getPostApplyList', { postId: '12', page: 1, limit: 20 })).data,
   },
+  // A comment with the same words got lost before it, and many have come since its own comment was read.
+  'a reply': {
+    address: 'pages/community/detail/detail?postId=4',
+    begin: [
+      '说点什么…',
+      type('说点什么', words),
+      (phone) => phone.page.route(/addPostApply$/, (route) => route.abort(), { times: 1 }),
+      '确定',
+      see(/^网络异常，请稍后再试$/),
+      '取消',
+      '回复',
+      async (phone) => {
+        const askAsFriend = askAs(phone.url, 'friend')
+        for (let count = 0; count < 20; count++)
+          await askAsFriend('/home/addPostApply', { postId: '4', content: words, img: '' }, 'POST')
+      },
+    ],
+    send: ['确定'],
+    told: '评论成功~',
+    call: 'addPostApplyApply',
+    earlier: (ask) => ask('/home/addPostApplyApply', { applyId: 'c4-0', content: words, img: '' }, 'POST'),
+    async records(ask) {
+      const { data } = await ask('/home/getPostApplyList', { postId: '4', page: 1, limit: 100 })
+      return data.at(-1).applyApplyList.reverse()
+    },
+  },
   "a course's review": {
     address: 'pages/home/course/detail/detail?publicCourseId=600011',
     begin: [named('写评价'), type('说点什么吧，限120字以内…', words)],

@@ -3,7 +3,7 @@ import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgumen
 import { generalApi } from './api/general'
 import { keepLoading, showModal } from './dialogs'
 import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
-import { store } from './store'
+import { isViewer, store } from './store'
 import { sleep } from './timers'
 
 const lineFault = '网络异常，请稍后再试'
@@ -47,8 +47,8 @@ export async function uploadPictures<Picture extends FileArgument>(
 /** How a form finds a record whose reply was lost. */
 interface Creation<Fields, Obj, Row extends { id: string }> {
   create(fields: Fields): Promise<ApiReply<Obj>>
-  /** The user's records, the newest among them, where these fields would add one. */
-  list(options: CallOptions | undefined, fields: Fields): Promise<ApiReply<unknown, Row>>
+  /** Records with the user's newest among them. */
+  list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
   /** Whether a record has these words; to be told where others can come at the same time. */
   isOf?(row: Row, fields: Fields): boolean
   /**
@@ -57,6 +57,12 @@ interface Creation<Fields, Obj, Row extends { id: string }> {
    */
   change?(row: Row, fields: Fields): Promise<ApiReply<Obj | Row> | void>
 }
+
+/** For `isOf`, where others write too: these words are the user's own. */
+export const isOwnWriting = <Row extends { id: string; userId: string; content: string }>(
+  row: Row,
+  { content }: { content: string },
+): boolean => isViewer(row.userId) && (row.content ?? '') === content
 
 /** ms; the service may still be at work when the line breaks. */
 const workTime = 2000
@@ -75,9 +81,9 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
    * For a guest nothing is found: what the service lists may be of others. Nor is it after an error page in place of the
    * list, which must not keep the user from his record.
    */
-  async function readEarlier(fields: Fields): Promise<Set<string> | undefined> {
+  async function readEarlier(): Promise<Set<string> | undefined> {
     if (!store.get('userId')) return undefined
-    return list(quietly, fields).then(
+    return list(quietly).then(
       ({ data = [] }) => new Set(data.map(({ id }) => id)),
       (failure) => {
         if (failure.wasAnswered && !isExpiry(failure)) return undefined
@@ -89,7 +95,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
 
   async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
     if (!earlier) return undefined
-    const { data = [] } = await list(undefined, fields)
+    const { data = [] } = await list()
     const isSame = (made: Fields) => JSON.stringify(made) === JSON.stringify(fields)
     let missing = lost
     let reply: ApiReply<Obj | Row> | undefined
@@ -109,7 +115,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   }
 
   async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
-    if (!lost.length) earlier = await readEarlier(fields)
+    if (!lost.length) earlier = await readEarlier()
     const found = lost.length ? await findLost(fields) : undefined
     if (found) return found
     try {

@@ -1,6 +1,5 @@
 import { communityApi, type CommentText } from '@/common/api/community'
-import { createsOnce, onceEach, sendsWithPictures } from '@/common/common'
-import { isViewer } from '@/common/store'
+import { createsOnce, isOwnWriting, onceEach, sendsWithPictures } from '@/common/common'
 import { opposite, postAction, setLike } from './postAction'
 import { tellPosts } from './postMixin'
 
@@ -11,22 +10,30 @@ export interface CommentTarget {
   otherId?: string
 }
 
+type Comment = CommentTarget & CommentText
+
+/** Writes on a post, or under one of its comments. */
+const writerAt = ({ postId, applyId }: CommentTarget) =>
+  createsOnce({
+    create: ({ otherId, content, img }: Comment) =>
+      applyId
+        ? communityApi.addPostApplyApply({ applyId, otherId, content, img })
+        : communityApi.addPostApply({ postId, content, img }),
+    async list(options) {
+      const { data = [] } = await communityApi.getPostApplyList({ postId, page: 1, limit: 100 }, options)
+      return { data: applyId ? data.find(({ id }) => id === applyId)?.applyApplyList : data }
+    },
+    isOf: isOwnWriting,
+  })
+
 /** Sends comments and replies with their photo. One whose photo or reply was lost is completed, not written twice. */
 export function commentSender() {
-  const create = createsOnce({
-    create: ({ postId, applyId, otherId, ...text }: CommentTarget & CommentText) =>
-      applyId
-        ? communityApi.addPostApplyApply({ applyId, otherId, ...text })
-        : communityApi.addPostApply({ postId, ...text }),
-    async list(options, { postId, applyId }) {
-      const { data = [] } = await communityApi.getPostApplyList({ postId, page: 1, limit: 20 }, options)
-      const rows = applyId ? data.find(({ id }) => id === applyId)?.applyApplyList : data
-      return { data: rows?.filter(({ userId }) => isViewer(userId)) }
-    },
-  })
+  // What was lost at one place is not looked for at another.
+  const writers: Record<string, ReturnType<typeof writerAt>> = {}
   return sendsWithPictures(
-    async (comment: CommentTarget & CommentText) => {
-      const reply = await create(comment)
+    async (comment: Comment) => {
+      const write = (writers[`${comment.postId} ${comment.applyId}`] ??= writerAt(comment))
+      const reply = await write(comment)
       tellPosts({ type: postAction.comment, id: comment.postId })
       return reply
     },

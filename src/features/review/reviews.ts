@@ -1,9 +1,8 @@
 import { computed, reactive } from 'vue'
 import type { ApiReply, CallOptions, PageOf } from '@/common/api/call'
 import type { OpenClassApply, ReviewDraft } from '@/common/api/course'
-import { createsOnce } from '@/common/common'
+import { createsOnce, isOwnWriting } from '@/common/common'
 import { useReply } from '@/common/mixins/reply'
-import { isViewer } from '@/common/store'
 
 /** The calls that serve the reviews of one thing. */
 interface ReviewCalls {
@@ -19,10 +18,7 @@ export function useReviews({ list, add, remove }: ReviewCalls) {
   const { reply, hasFailed, load } = useReply(() => list(first))
   /** Absent until they have come. */
   const rows = computed(() => reply.value && (reply.value.data ?? []))
-  const addOnce = createsOnce({
-    create: add,
-    list: async (options) => ({ data: (await list(first, options)).data?.filter(({ userId }) => isViewer(userId)) }),
-  })
+  const addOnce = createsOnce({ create: add, list: (options) => list(first, options), isOf: isOwnWriting })
   return reactive({ rows, hasFailed, load, add: addOnce, remove })
 }
 
