@@ -252,7 +252,12 @@ test('a room from its link to the team result, interrupted in the middle', async
     { team: '1', right: '0' },
   ])
 
+  const create = await phone.hold('/home/addPkRoom')
   await phone.press('开始新的PK')
+  await phone.see('创建中,请稍等~')
+  await phone.back()
+  await phone.atRest()
+  create()
   await phone.see('发起人：林小满')
   expect(await phone.sent('addPkRoom')).toEqual([{ typeId: '101', subjectId: '', num: '3', type: '3' }])
   await phone.control('pkRobots')

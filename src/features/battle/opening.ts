@@ -1,6 +1,6 @@
 import type { NewRoom } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
-import { showToast, withLoading } from '@/common/common'
+import { showToast, whileSending } from '@/common/common'
 import { getConfig } from './settings'
 
 /** The operators can close the battles at any time, so this is asked before each. */
@@ -12,6 +12,6 @@ export async function areBattlesOpen(): Promise<boolean> {
 
 /** Gives the query of the new room's page. */
 export async function createRoom(room: NewRoom) {
-  const { obj } = await withLoading(() => generalApi.addPkRoom(room), '创建中,请稍等~')
+  const { obj } = await whileSending(() => generalApi.addPkRoom(room), '创建中,请稍等~')
   return obj ? { roomId: String(obj), pkType: room.type } : undefined
 }
