@@ -17,8 +17,15 @@ const fileSize = 50
 /** What a message holds of a text. */
 export const cutText = (text: string): string => text.slice(0, 1000).replace(/[\ud800-\udbff]$/, '')
 
-/** What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. */
-export function useSending({ post, talkMess }: Conversation, mentioned: () => string[] = () => []) {
+/**
+ * What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. `mayPost` is
+ * asked for each message, while its text is checked or its file goes up; it tells the user why not.
+ */
+export function useSending(
+  { post, talkMess }: Conversation,
+  mentioned: () => string[] = () => [],
+  mayPost = async () => true,
+) {
   const isAdd = ref(false)
 
   const sendMessage = once(async () => {
@@ -26,9 +33,9 @@ export function useSending({ post, talkMess }: Conversation, mentioned: () => st
     const text = talkMess.value
     const sendUser = mentioned().join(',')
     if (!text) return
-    await chatApi.checkText({ text })
+    const [isAllowed] = await Promise.all([mayPost(), chatApi.checkText({ text })])
     const kind = sendUser ? { type: chatMessageType.mention, sendUser } : { type: chatMessageType.text }
-    if (!(await post({ ...kind, content: cutText(text) }, isSameUser))) return
+    if (!isAllowed || !(await post({ ...kind, content: cutText(text) }, isSameUser))) return
     // What was typed during the check stays.
     if (talkMess.value.startsWith(text)) talkMess.value = talkMess.value.slice(text.length)
     isAdd.value = false
@@ -41,8 +48,8 @@ export function useSending({ post, talkMess }: Conversation, mentioned: () => st
     about: Omit<Outgoing, 'id' | 'content'>,
     isSameUser = watchSignIn(),
   ): Promise<void> {
-    const content = await addressOf(file)
-    if (content) await post({ ...about, content }, isSameUser)
+    const [isAllowed, content] = await Promise.all([mayPost(), addressOf(file)])
+    if (isAllowed && content) await post({ ...about, content }, isSameUser)
   }
 
   async function sendPictures(source: Source): Promise<void> {
