@@ -233,14 +233,16 @@ test('a room is made, joined through its link, handed over and dissolved', async
   await friend.see('加入码: Ab123')
   await friend.see('退出自习室')
 
+  await friend.press('退出自习室')
+  await friend.see('确认退出当前自习室吗')
   await phone.swipe({ x: 200, y: 420 }, 0, 250)
   await phone.pressNamed('转让给陈一鸣')
   await phone.press('确定')
   await phone.see('退出自习室')
   await expect(rowOf(phone, '陈一鸣').last()).toContainText('室长')
 
-  // The new leader's page doesn't know of it yet, and must not ask the harmless question.
-  await friend.press('退出自习室')
+  // The new leader has been asked the harmless question, and would dissolve the room.
+  await friend.press('确定')
   await friend.see('确认解散当前自习室吗?')
   await friend.press('确定')
   await friend.isOn(home)
