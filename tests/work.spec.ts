@@ -329,6 +329,20 @@ test('another user who signs in after an ended sign-in starts on the home tab, w
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(text)
 })
 
+test('the minutes and the place of a practice are filed for nobody else', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open('pages/question/practice/index?type=practice')
+  await phone.see(/^A\./)
+  await phone.control('expire', { userId: 'student' })
+  await phone.leave()
+  await phone.comeBack()
+  await take(phone, see('再看看'), '确定')
+  await signInAgain(phone, 'friend')
+  await take(phone, 'pages/home/index')
+  await phone.answered()
+  expect([...(await phone.sent('addTrack')), ...(await phone.sent('addUserLastQuest'))]).toEqual([])
+})
+
 test('a guest is not told of the messages of the user whose sign-in has ended', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open('pages/mine/index')

@@ -219,5 +219,14 @@ export function watchSignIn(): () => boolean {
   return () => store.get('userId') === before
 }
 
+/**
+ * For what a page has to tell of its user later, or as it closes: the call goes only while he is signed in. Others would
+ * find it among what is theirs, and a guest would be asked to sign in.
+ */
+export function forSameUser<Args extends unknown[]>(call: (...args: Args) => unknown): (...args: Args) => void {
+  const isSameUser = watchSignIn()
+  return (...args) => void (isSameUser() && call(...args))
+}
+
 /** Whether an id, which the service sends as a text or as a number, is the signed-in user's. */
 export const isViewer = (userId?: string | number): boolean => !!userId && String(userId) === store.get('userId')
