@@ -48,8 +48,8 @@ interface Kept {
   'deptId': string
   /** The address to return to after signing in. */
   'loginPrevPage': string
-  /** Whose sign-in had ended when the sign-in page opened: that address and the pages below are his. */
-  'device.endedUserId': string
+  /** Whose that address is: he was on it when his sign-in ended. Empty for a guest's. */
+  'loginPrevUserId': string
   'accoutInstitutionId': string
 
   // Learning target
