@@ -28,7 +28,7 @@ export interface Channel {
   /** A return to the page reloads all that it showed, not only the newest page. */
   reloadsAll: boolean
   /** One page, oldest first. */
-  history(page: PageOf): Promise<ChatMessage[]>
+  history(page: PageOf): Promise<ApiReply<unknown, ChatMessage>>
   markRead(): Promise<unknown>
   clear(): Promise<ApiReply>
   withdraw(id: string): Promise<ApiReply>
@@ -65,8 +65,8 @@ export const privateChannel = (otherId: string, otherName = () => ''): Channel =
   amountKey: 'redAmount',
   reloadsAll: false,
   async history(page) {
-    const { data = [] } = await chatApi.getMyChatByPeople({ ...page, otherId })
-    return data.map(fromPrivateRow).reverse()
+    const reply = await chatApi.getMyChatByPeople({ ...page, otherId })
+    return { ...reply, data: reply.data?.map(fromPrivateRow).reverse() }
   },
   markRead: () => chatApi.readChat({ otherId }),
   clear: () => chatApi.removeChatPeople({ otherId }),
@@ -105,9 +105,9 @@ export const groupChannel = (groupId: string): Channel => ({
   amountKey: 'redAmountGroup',
   reloadsAll: true,
   async history(page) {
-    const { data = [] } = await chatApi.getMyChatByGroup({ ...page, groupId })
+    const reply = await chatApi.getMyChatByGroup({ ...page, groupId })
     const myId = store.get('userId')
-    return data.map((row) => fromGroupRow(row, myId)).reverse()
+    return { ...reply, data: reply.data?.map((row) => fromGroupRow(row, myId)).reverse() }
   },
   markRead: () => chatApi.readChatGroup({ groupId }),
   clear: () => chatApi.removeChatGroup({ groupId }),
