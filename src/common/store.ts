@@ -22,6 +22,8 @@ export interface NotedPayment {
   time: number
   /** The provider has taken the money. Until then nobody knows. */
   isPaid?: boolean
+  /** Apple called it failed. That may be a user who has cancelled, but also one who is still charged. */
+  isRefused?: boolean
   /** WeChat's name for the order. */
   prepayId?: string
   /** What Apple was asked for. */
