@@ -233,6 +233,9 @@ test('a link card hands in no exam, and speaks neither as the app nor as a teach
     `mine/message/systemMessage/index?task=1&taskContent=${words}`,
     `common/richTextPage/index?type=1&title=用户协议&content=${words}`,
     `task/common/richTextPage/index?type=1&title=用户协议&content=${words}`,
+    // A document is whatever stands at its address.
+    `home/freeData/detail/detail?detail=${record}`,
+    `home/cetExam/detail/detail?detail=${record}`,
   ]) {
     const [path] = address.split('?')
     await tapCard(phone, path, address)
