@@ -43,8 +43,12 @@ const handIn = { send: ['提交试卷', '确定'], records: exams }
 async function submissions(ask: Ask, ...nodes: string[]): Promise<unknown[]> {
   const userId = (await ask('/home/getUser')).obj.sysUserId
   const points = (await ask('/home/getMissionById', { id: '801', userId })).obj.pointList as Record<string, string>[]
-  const ids = points.flatMap(({ name, recordId }) => (nodes.includes(name) && recordId) || [])
-  return Promise.all(ids.map(async (id) => (await ask('/home/getMissionPointRecord', { id })).obj))
+  const replies = await Promise.all(
+    points
+      .filter(({ name }) => nodes.includes(name))
+      .map(({ id }) => ask('/home/getMissionPointReocrdList', { id, userId, status: '1' })),
+  )
+  return replies.flatMap(({ data }) => data.filter((record) => record.userId === userId && record.isBack !== '1'))
 }
 
 const submission = {
@@ -116,6 +120,17 @@ const kinds: Record<string, Kind> = {
     address: 'pages/task/home/submit/submit?isAll=1&taskId=801',
     meanwhile: [(phone) => expect(phone.page.locator('[inert]').getByPlaceholder('请输入')).toHaveValue('初稿')],
     pictures: ['a.png', 'a.png'],
+    // One of them was rejected.
+    async earlier(ask, phone) {
+      const userId = (await ask('/home/getUser')).obj.sysUserId
+      const added = await ask(
+        '/home/addMissionPointRecord',
+        { missionPointId: '8012', userId, content: '草稿' },
+        'POST',
+      )
+      const back = { id: added.obj, backContent: '重写', backMan: '9008' }
+      await askAs(phone.url, 'supervisor')('/home/backMissionPointRecord', back, 'POST')
+    },
     async records(ask) {
       const made = await submissions(ask, '撰写分析报告', '制定寒假复习计划')
       return made.length ? [made] : []
@@ -214,6 +229,20 @@ const kinds: Record<string, Kind> = {
     call: 'addAudioApply',
     earlier: (ask) => ask('/home/addAudioApply', { audioId: '101-1-0', content: words, score: '5' }, 'POST'),
     records: async (ask) => (await ask('/home/getAudioApplyList', { audioId: '101-1-0', page: 1, limit: 20 })).data,
+  },
+  'a correction': {
+    address: `${practice}&joinId=${jointExam(1)}&title=大联考&examTime=90`,
+    begin: [
+      '纠错',
+      ...['请输入纠错描述', '请输入真实姓名', '请输入支付宝账号'].map((field) => type(field, words)),
+      picture,
+    ],
+    send: ['提交'],
+    told: '申请纠错已提交，请等待审核~',
+    call: 'addErrorRecovery',
+    pictures: ['a.png'],
+    records: async (ask) =>
+      (await ask('/home/getErrorRecoveryList', { name: '', status: '', page: 1, limit: 20 })).data,
   },
   'a joint exam': {
     ...handIn,

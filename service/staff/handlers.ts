@@ -100,7 +100,8 @@ export const missionHandlers = {
     if (!mission) return gone
     if (unread(mission).includes(userId)) mission.reads.push({ userId, createTime: timeText() })
     const { fileList, taskList, points } = mission
-    const pointList = points.map((point) => pointRow(mission, point, userId))
+    // Whose submissions stand at a node only the node itself tells.
+    const pointList = points.map((point) => ({ ...pointRow(mission, point, userId), recordId: undefined }))
     return { obj: { obj: missionRow(mission, userId), fileList, taskList, pointList } }
   },
 

@@ -1,6 +1,7 @@
 /** The small functions that pages of every domain call. */
 export * from './calls'
 export * from './copy'
+export * from './createsOnce'
 export * from './dates'
 export * from './dialogs'
 export * from './numbers'

@@ -3,7 +3,7 @@ import { download, keepFile, openDocument, uploadMultipart } from '@/platform/tr
 import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { withoutDirections } from './formats'
-import { CallFailure, signInHeaders, textFields, withoutNulls } from './request'
+import { CallFailure, readReply, signInHeaders, textFields } from './request'
 
 const timeout = 60000
 
@@ -27,7 +27,7 @@ export async function uploadFile(
       timeout,
       ...options,
     })
-    reply = withoutNulls(JSON.parse(body))
+    reply = readReply(body)
   } catch (error) {
     console.warn('文件上传失败：', path, error)
     throw new CallFailure(`${path} did not come through`, undefined, error instanceof SyntaxError)

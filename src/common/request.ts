@@ -2,6 +2,7 @@ import type { App } from 'vue'
 import { back, currentPage, hideLoading, modal, reopen, toast, type Page } from '@/framework'
 import { isDone, refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
+import { withoutNulls } from './nulls'
 import { giveUpWork, hasWork, isSigningIn, mayWorkBeLost, toLoginAgain } from './signIn'
 import { store } from './store'
 
@@ -51,12 +52,13 @@ export function textFields(args: object): Record<string, string> {
 
 const fields = (args: object) => new URLSearchParams(textFields(args))
 
-/** A null `obj` or `data` counts as absent, so that defaults apply. What they hold is left alone. */
-export const withoutNulls = (reply: ApiReply): ApiReply => ({
-  ...reply,
-  obj: reply.obj ?? undefined,
-  data: reply.data ?? undefined,
-})
+/** A reply without the service's nulls. How many rows came still tells whether a page is full. */
+export function readReply(json: string): ApiReply {
+  const reply: ApiReply = JSON.parse(json)
+  const { data } = reply
+  if (Array.isArray(data)) Object.assign(reply, { data: data.filter((row) => row !== null), rowCount: data.length })
+  return withoutNulls(reply)
+}
 
 async function transport({ form, path, custom }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
@@ -78,7 +80,7 @@ async function transport({ form, path, custom }: AnyCall, args: object): Promise
     })
     const response = await Promise.race([reply, late])
     if (!response.ok) throw new ErrorStatus(`Status ${response.status}`)
-    return withoutNulls(await response.json())
+    return readReply(await response.text())
   } finally {
     clearTimeout(timer)
   }

@@ -1,4 +1,5 @@
 import { SOCKETURL } from './appConfig'
+import { withoutNulls } from './nulls'
 import { store } from './store'
 
 /** A frame of the socket. The other fields depend on `messageType` and on the direction. */
@@ -168,7 +169,7 @@ function parsed(data: unknown): SocketMessage {
   if (typeof data === 'string') {
     try {
       const value = JSON.parse(data)
-      if (typeof value === 'object' && value !== null) return value
+      if (typeof value === 'object' && value !== null) return withoutNulls(value)
     } catch {
       // Plain text reaches the callback as it came.
     }

@@ -1,10 +1,8 @@
 import { hideLoading, toast } from '@/framework'
-import { quietly, refusalText, type ApiReply, type CallOptions, type FileArgument } from './api/call'
+import { quietly, refusalText, type ApiReply, type FileArgument } from './api/call'
 import { generalApi } from './api/general'
 import { keepLoading, showModal } from './dialogs'
-import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
-import { isViewer, store } from './store'
-import { sleep } from './timers'
+import { isExpiry, isRefusal, type CallFailure } from './request'
 
 const lineFault = '网络异常，请稍后再试'
 
@@ -31,110 +29,17 @@ export async function uploadPictures<Picture extends FileArgument>(
   pictures: Picture[],
   send: (picture: Picture) => Promise<ApiReply>,
 ): Promise<Picture[]> {
-  const lost: Picture[] = []
+  const lost = new Set(pictures)
   let reason = ''
   // One after the other: nine photos at once would share a weak line until each runs out of time.
   for (const picture of pictures) {
     const failure = await failureOf(send(picture))
-    if (!failure) continue
-    lost.push(picture)
-    reason = reasonOf(failure)
+    if (!failure) lost.delete(picture)
+    else reason = reasonOf(failure)
+    if (isExpiry(failure)) break
   }
   if (reason) toast(reason, { duration: 2000 })
-  return lost
-}
-
-/** How a form finds a record whose reply was lost. */
-interface Creation<Fields, Obj, Row extends { id: string }> {
-  create(fields: Fields): Promise<ApiReply<Obj>>
-  /** Records with the user's newest among them. */
-  list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
-  /** Whether a record has these words; to be told where others can come at the same time. */
-  isOf?(row: Row, fields: Fields): boolean
-  /**
-   * What becomes of a record that has arrived when the user has changed its fields since. Without a reply it is left
-   * alone, and a new one is made.
-   */
-  change?(row: Row, fields: Fields): Promise<ApiReply<Obj | Row> | void>
-}
-
-/** For `isOf`, where others write too: these words are the user's own. */
-export const isOwnWriting = <Row extends { id: string; userId: string; content: string }>(
-  row: Row,
-  { content }: { content: string },
-): boolean => isViewer(row.userId) && (row.content ?? '') === content
-
-/** ms; the service may still be at work when the line breaks. */
-const workTime = 2000
-
-/**
- * Creates a record once, although the reply may get lost on the way. Such a try counts as lost until its record is found
- * or a later one is accepted: so long each send looks first. Found is only what was not there before the first lost try.
- * `isLost` tells whether one is out.
- */
-export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
-  const { create, list, isOf = () => true, change } = creation
-  let lost: Fields[] = []
-  let earlier: Set<string> | undefined
-
-  /**
-   * For a guest nothing is found: what the service lists may be of others. Nor is it after an error page in place of the
-   * list, which must not keep the user from his record.
-   */
-  async function readEarlier(): Promise<Set<string> | undefined> {
-    if (!store.get('userId')) return undefined
-    return list(quietly).then(
-      ({ data = [] }) => new Set(data.map(({ id }) => id)),
-      (failure) => {
-        if (failure.wasAnswered && !isExpiry(failure)) return undefined
-        tellFailure(failure)
-        throw failure
-      },
-    )
-  }
-
-  async function findLost(fields: Fields): Promise<ApiReply<Obj | Row> | undefined> {
-    if (!earlier) return undefined
-    const { data = [] } = await list()
-    const isSame = (made: Fields) => JSON.stringify(made) === JSON.stringify(fields)
-    let missing = lost
-    let reply: ApiReply<Obj | Row> | undefined
-    for (const row of data) {
-      const tries = missing.filter((made) => isOf(row, made))
-      if (!tries.length || earlier.has(row.id)) continue
-      missing = missing.filter((made) => made !== tries[0])
-      // Any of them may have made it.
-      const isWanted = !reply && tries.every(isSame)
-      const found = isWanted ? { obj: row } : await change?.(row, fields)
-      reply = reply ?? found ?? undefined
-    }
-    // A look-up that has failed half-way begins anew.
-    for (const { id } of data) earlier.add(id)
-    lost = reply ? [] : missing
-    return reply
-  }
-
-  async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
-    if (!lost.length) earlier = await readEarlier()
-    const found = lost.length ? await findLost(fields) : undefined
-    if (found) return found
-    try {
-      const reply = await create(fields)
-      lost = []
-      return reply
-    } catch (failure) {
-      if (isRefusal(failure)) throw failure
-      lost.push(fields)
-      keepLoading()
-      await sleep(workTime)
-      const found = await findLost(fields)
-      if (found) return found
-      toast(lineFault, { duration: 3000 })
-      throw failure
-    }
-  }
-
-  return Object.assign(send, { isLost: () => lost.length > 0 })
+  return [...lost]
 }
 
 /** Of a record that was created, or found after its reply was lost. */
@@ -201,11 +106,12 @@ export function sendsWithPictures<Fields>(
     let reason = ''
     for (const path of paths.filter((path) => !sent.get(path))) {
       const failure = await failureOf(upload(id, path, { orderNum: order.indexOf(path), fields }))
-      if (failure) reason = reasonOf(failure)
-      if (failure?.wasAnswered) continue
-      sent.set(path, !failure)
-      // The line is dead. The others would be as slow, and of several lost ones nobody could tell which has arrived.
-      if (failure) break
+      // Only a refusal says that it isn't there.
+      if (!isRefusal(failure)) sent.set(path, !failure)
+      if (!failure) continue
+      reason = reasonOf(failure)
+      // Over a dead line the others would be as slow, and of several lost ones nobody could tell which has arrived.
+      if (!failure.wasAnswered || isExpiry(failure)) break
     }
     if (reason) toast(`上传失败：${reason}`, { duration: 3000 })
     else unfinished = undefined

@@ -16,7 +16,13 @@ export interface ApiReply<Obj = unknown, Row = unknown> {
   obj?: Obj
   data?: Row[]
   count?: number
+  /** How many rows came, empty ones included, which `data` no longer holds. */
+  rowCount?: number
 }
+
+/** Whether a page of a list is full, so that another one may follow. */
+export const isFullPage = ({ rowCount, data = [] }: ApiReply, limit: number): boolean =>
+  (rowCount ?? data.length) >= limit
 
 /** Whether an accepted reply says that it was done: by 1, "1", `true`, or without a word. */
 export const isDone = ({ success }: ApiReply): boolean => Number(success ?? 1) === 1

@@ -1,6 +1,6 @@
 import { computed, getCurrentInstance, inject, provide, ref, type ComputedRef, type InjectionKey, type Ref } from 'vue'
 import { onPageShow, onPullDownRefresh, onReachBottom } from '@/framework'
-import type { ApiReply, PageOf } from '../api/call'
+import { isFullPage, type ApiReply, type PageOf } from '../api/call'
 
 /** A call of a catalogue, or a function like one, that answers page by page. */
 type PagedCall<Args, Obj, Row> = ((args: never) => Promise<ApiReply<Obj, Row>>) & {
@@ -73,15 +73,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
 
   function joined(before: Row[], rows: Row[]): Row[] {
     const known = new Set(keyOf ? before.map(keyOf) : [])
-    return [...before, ...rows.filter((row) => row !== null && row !== undefined && !(keyOf && known.has(keyOf(row))))]
-  }
-
-  function dealData(rows: Row[], reset: boolean): void {
-    const before = reset || page.value === 1 ? [] : list.value
-    list.value = joined(before, rows)
-    hasMore.value = endsAt === 'count' ? list.value.length < total.value && rows.length > 0 : rows.length >= limit
-    loadingTip.value = tips[endsAt][hasMore.value ? 'more' : 'end']
-    page.value++
+    return [...before, ...rows.filter((row) => !keyOf || !known.has(keyOf(row)))]
   }
 
   const ask = (page: number) => call({ ...options.args?.(), page, limit } as never)
@@ -96,9 +88,13 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   }
 
   function take(reply: ApiReply<Obj, Row>, reset: boolean): void {
-    total.value = Number(reply.count ?? 0)
-    obj.value = reply.obj
-    dealData(reply.data ?? [], reset)
+    const { obj: record, data = [], count = 0 } = reply
+    total.value = Number(count)
+    obj.value = record
+    list.value = joined(reset || page.value === 1 ? [] : list.value, data)
+    hasMore.value = endsAt === 'count' ? list.value.length < total.value && data.length > 0 : isFullPage(reply, limit)
+    loadingTip.value = tips[endsAt][hasMore.value ? 'more' : 'end']
+    page.value++
   }
 
   async function loadData(reset: boolean): Promise<void> {

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import type { ApiReply, PageOf } from '@/common/api/call'
+import { isFullPage, type ApiReply, type PageOf } from '@/common/api/call'
 import { generateUUID16 } from '@/common/numbers'
 import { olderRows, withoutEcho, type HistoryRow, type Said } from './history'
 
@@ -55,7 +55,7 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
   /** False when the page held nothing new. */
   async function loadPage(): Promise<boolean> {
     const reply = await call({ limit, page })
-    const rows = (reply.data ?? []).filter(Boolean)
+    const { data: rows = [] } = reply
     const isFirst = !isLoaded.value
     const older = isFirst ? rows : olderRows(rows, known)
     const shown = new Set(messages.value.map(({ id }) => id))
@@ -65,7 +65,7 @@ export function useTalk<Message extends Said, Row extends HistoryRow, Obj = unkn
     messages.value = [...before.reverse(), ...messages.value]
     known.push(...older)
     page++
-    hasMore.value = rows.length >= limit && known.length > 0
+    hasMore.value = isFullPage(reply, limit) && known.length > 0
     isLoaded.value = true
     if (isFirst) onFirstPage?.(reply)
     return found.length > 0

@@ -7,6 +7,7 @@ import { store } from '@/common/store'
 import { openPage } from '@/framework'
 import { downloadGroupFile } from './groupFile'
 import { fromGroupFrame, fromGroupRow, fromPrivateFrame, fromPrivateRow, isMine, type ChatMessage } from './messages'
+import { privateKey } from './news'
 import type { PacketSender } from './packets'
 
 export type Outgoing = Omit<GroupMessage, 'userId' | 'groupId'>
@@ -28,7 +29,7 @@ export interface Channel {
   /** A return to the page reloads all that it showed, not only the newest page. */
   reloadsAll: boolean
   /** One page, oldest first. */
-  history(page: PageOf): Promise<ChatMessage[]>
+  history(page: PageOf): Promise<ApiReply<unknown, ChatMessage>>
   markRead(): Promise<unknown>
   clear(): Promise<ApiReply>
   withdraw(id: string): Promise<ApiReply>
@@ -59,14 +60,14 @@ const packetQuery = (message: ChatMessage, userObj: PacketSender) => ({
 })
 
 export const privateChannel = (otherId: string, otherName = () => ''): Channel => ({
-  key: `user ${otherId}`,
+  key: privateKey(otherId),
   otherId,
   maxVoiceSeconds: 60,
   amountKey: 'redAmount',
   reloadsAll: false,
   async history(page) {
-    const { data = [] } = await chatApi.getMyChatByPeople({ ...page, otherId })
-    return data.map(fromPrivateRow).reverse()
+    const reply = await chatApi.getMyChatByPeople({ ...page, otherId })
+    return { ...reply, data: reply.data?.map(fromPrivateRow).reverse() }
   },
   markRead: () => chatApi.readChat({ otherId }),
   clear: () => chatApi.removeChatPeople({ otherId }),
@@ -105,9 +106,9 @@ export const groupChannel = (groupId: string): Channel => ({
   amountKey: 'redAmountGroup',
   reloadsAll: true,
   async history(page) {
-    const { data = [] } = await chatApi.getMyChatByGroup({ ...page, groupId })
+    const reply = await chatApi.getMyChatByGroup({ ...page, groupId })
     const myId = store.get('userId')
-    return data.map((row) => fromGroupRow(row, myId)).reverse()
+    return { ...reply, data: reply.data?.map((row) => fromGroupRow(row, myId)).reverse() }
   },
   markRead: () => chatApi.readChatGroup({ groupId }),
   clear: () => chatApi.removeChatGroup({ groupId }),

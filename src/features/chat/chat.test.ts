@@ -74,9 +74,9 @@ describe('a reload', () => {
 describe('paging', () => {
   function conversation(length: number) {
     const kept = Array.from({ length }, (_, index) => said(String(index)))
-    const history = vi.fn(async ({ page, limit }: PageOf) =>
-      kept.slice(Math.max(0, kept.length - page * limit), Math.max(0, kept.length - (page - 1) * limit)),
-    )
+    const history = vi.fn(async ({ page, limit }: PageOf) => ({
+      data: kept.slice(Math.max(0, kept.length - page * limit), Math.max(0, kept.length - (page - 1) * limit)),
+    }))
     return { kept, history, log: useMessageLog(history) }
   }
 

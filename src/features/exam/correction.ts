@@ -1,5 +1,6 @@
 import { questionApi } from '@/common/api/question'
-import { once, showToast, uploadPictures, whileSending } from '@/common/common'
+import { userApi } from '@/common/api/user'
+import { createsOnce, idOf, once, showToast, uploadPictures, whileSending } from '@/common/common'
 
 /** What a user reports about a question, and who is to be rewarded for it. */
 export interface Correction {
@@ -16,18 +17,22 @@ interface CorrectionForm {
   close(): void
 }
 
-const report = once((args: Parameters<typeof questionApi.addErrorRecovery>[0]) =>
-  whileSending(() => questionApi.addErrorRecovery(args), '提交中...'),
-)
+/** Reports faults in questions. The form stays as it is until the service has accepted the report. */
+export function correctionSender(form: () => CorrectionForm) {
+  const addOnce = createsOnce({
+    create: questionApi.addErrorRecovery,
+    list: (options) => userApi.getErrorRecoveryList({ name: '', status: '', page: 1, limit: 20 }, options),
+    isOf: (report, { questId, content }) => report.questId === questId && report.content === content,
+  })
+  const report = once((fields: Parameters<typeof addOnce>[0]) => whileSending(() => addOnce(fields), '提交中...'))
 
-/** Reports a fault in a question. The form stays as it is until the service has accepted the report. */
-export async function sendCorrection(questId: string, correction: Correction, form: CorrectionForm): Promise<void> {
-  const { files, ...texts } = correction
-  const reply = await report({ questId, ...texts })
-  if (!reply) return
-  form.resetForm()
-  form.close()
-  showToast('申请纠错已提交，请等待审核~')
-  const { obj: id } = reply
-  if (id) await uploadPictures(files, (file) => questionApi.addErrorRecoveryImg({ id }, file))
+  return async (questId: string, { files, ...texts }: Correction): Promise<void> => {
+    const reply = await report({ questId, ...texts })
+    if (!reply) return
+    form().resetForm()
+    form().close()
+    showToast('申请纠错已提交，请等待审核~')
+    const id = idOf(reply)
+    if (id) await uploadPictures(files, (file) => questionApi.addErrorRecoveryImg({ id }, file))
+  }
 }

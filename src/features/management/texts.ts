@@ -1,7 +1,7 @@
 import type { LiveSessionRow, ManagedStudent } from '@/common/api/management'
 
 /** "招商银行 (7010)", or what of it is known. */
-export const cardName = (bank?: string | null, code?: string | null): string =>
+export const cardName = (bank?: string, code?: string): string =>
   [bank, code && `(${code.slice(-4)})`].filter(Boolean).join(' ')
 
 /** "2024-05-01 19:00:00~21:00:00" */

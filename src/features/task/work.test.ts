@@ -14,7 +14,7 @@ test.each([
   ['2026-03-05 09:30:00', '03-05 09:30'],
   ['2023-03-05 09:30:00', '2023年 03-05 09:30'],
   ['待定', ''],
-  [null, ''],
+  [undefined, ''],
 ])('the time %j in a detail', (text, shown) => {
   expect(detailTime(text, new Date(2026, 11, 31))).toBe(shown)
 })

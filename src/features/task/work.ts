@@ -1,5 +1,6 @@
 import type { MissionPoint, Work } from '@/common/api/mission'
 import { fillZero, toDate } from '@/common/dates'
+import { whole } from '@/common/numbers'
 
 /** How the `status` of a task or a node is shown. */
 export const missionStates: Partial<Record<string, { text: string; icon: string; color: string }>> = {
@@ -21,7 +22,7 @@ export const satisfactionTexts = ['', '不满意', '不满意', '一般满意', 
 
 export const isOpen = ({ status }: Work): boolean => status === '1' || status === '2'
 export const isFinished = ({ status }: Work): boolean => status === '3' || status === '4'
-export const isComplete = ({ count, userCount }: MissionPoint): boolean => Number(count) === Number(userCount)
+export const isComplete = ({ count, userCount }: MissionPoint): boolean => whole(count) === whole(userCount)
 
 export function overdueText({ status, day }: Pick<Work, 'status' | 'day'>): string {
   if (!Number(day)) return ''
@@ -29,7 +30,7 @@ export function overdueText({ status, day }: Pick<Work, 'status' | 'day'>): stri
 }
 
 /** "03-05 09:30", and in another year "2023年 03-05 09:30"; empty for no date. */
-export function detailTime(text?: string | null, now = new Date()): string {
+export function detailTime(text?: string, now = new Date()): string {
   const date = toDate(text ?? '')
   if (isNaN(date.getTime())) return ''
   const [month, day, hour, minute] = [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
+import { isFullPage } from '@/common/api/call'
 import { chatApi, conversationType, type ChatConversation } from '@/common/api/chat'
 import { coalesce, latest } from '@/common/common'
 import { usePagedList } from '@/common/mixins/util'
@@ -39,8 +40,8 @@ export function useConversationList() {
   /** Brings the rows that are shown up to date, and keeps the user's place in a long list. */
   async function dealNewList(): Promise<void> {
     const limit = rows.value.length
-    const { data } = (await newestMerge(getMyChatList({ page: 1, limit, userName }))) ?? {}
-    if (data) list.value = data.length < limit ? data : eachOnce([...data, ...list.value])
+    const reply = await newestMerge(getMyChatList({ page: 1, limit, userName }))
+    if (reply?.data) list.value = isFullPage(reply, limit) ? eachOnce([...reply.data, ...list.value]) : reply.data
   }
 
   const refresh = () => (rows.value.length ? dealNewList() : searchList())

@@ -1,5 +1,6 @@
 import { reactive, ref, shallowRef, type Ref } from 'vue'
 import { chatTypes, type Player } from '@/common/api/battle'
+import { isFullPage } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { generateUUID16, latest } from '@/common/common'
 import { $ws } from '@/common/socket'
@@ -32,7 +33,7 @@ export function useRoomChat(roomId: string, user: Ref<Player>) {
     isLoading.value = false
     lastPage = page
     const rows = [...(reply.data ?? [])].reverse()
-    hasMore.value = rows.length >= limit
+    hasMore.value = isFullPage(reply, limit)
     // The first page replaces all but what has come while it was on its way.
     const kept = page === 1 ? lines.value.filter((line) => !before.has(line)) : lines.value
     lines.value = [...unlisted(rows, kept), ...kept]

@@ -1,3 +1,4 @@
+import { isFullPage } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import type { AnswerRecord } from '@/common/api/inquiry'
 import { noticeType, type SystemNotice } from '@/common/api/notice'
@@ -17,9 +18,9 @@ interface NoticeKind {
 async function findAnswer(id?: string): Promise<AnswerRecord | undefined> {
   const limit = 20
   for (let page = 1; id; page++) {
-    const { data = [], count = 0 } = await generalApi.getMyAnswerList({ page, limit })
-    const found = data.find((row) => String(row.id) === String(id))
-    if (found || data.length < limit || page * limit >= count) return found
+    const reply = await generalApi.getMyAnswerList({ page, limit })
+    const found = reply.data?.find((row) => String(row.id) === String(id))
+    if (found || !isFullPage(reply, limit) || page * limit >= Number(reply.count ?? 0)) return found
   }
 }
 

@@ -1,0 +1,111 @@
+import { quietly, type ApiReply, type CallOptions } from './api/call'
+import { keepLoading } from './dialogs'
+import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
+import { isViewer, store } from './store'
+import { sleep } from './timers'
+
+/** How a form finds a record whose reply was lost. */
+interface Creation<Fields, Obj, Row extends { id: string }> {
+  create(fields: Fields): Promise<ApiReply<Obj>>
+  /** Records with the user's newest among them. */
+  list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
+  /** Where only this form makes such records: those that stand. Nothing is then read before a first try. */
+  standing?(fields: Fields): Row[]
+  /** What tells a record from all others, where its id alone doesn't. */
+  keyOf?(row: Row): string
+  /** Whether a record has these words; to be told where others can come at the same time. */
+  isOf?(row: Row, fields: Fields): boolean
+  /**
+   * What becomes of a record that has arrived when the user has changed its fields since. Without a reply it is left
+   * alone, and a new one is made.
+   */
+  change?(row: Row, fields: Fields): Promise<ApiReply<Obj | Row> | void>
+}
+
+/** For `isOf`, where others write too: these words are the user's own. */
+export const isOwnWriting = <Row extends { id: string; userId: string; content: string }>(
+  row: Row,
+  { content }: { content: string },
+): boolean => isViewer(row.userId) && (row.content ?? '') === content
+
+/** ms; the service may still be at work when the line breaks. */
+const workTime = 2000
+/** ms that a reading may take which the user hasn't asked for. */
+const patience = 8000
+
+/**
+ * Creates a record once, although the reply may get lost on the way. Such a try counts as lost until its record is found
+ * or a later one is accepted: so long each send looks first. Found is only what was not there before the first lost try.
+ * `isLost` tells whether one is out.
+ */
+export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
+  const { create, list, standing, keyOf = ({ id }) => id, isOf = () => true, change } = creation
+  let lost: Fields[] = []
+  /** The keys of what was there before the first lost try. Nothing is found without them. */
+  let earlier: Promise<Set<string> | undefined> | undefined
+
+  /**
+   * For a guest nothing is found: what the service lists may be of others. Nor is it when the list can't be read, which
+   * keeps no record back. One that comes late still counts.
+   */
+  async function readEarlier(fields: Fields): Promise<void> {
+    if (!store.get('userId')) return void (earlier = undefined)
+    const listing = standing ? Promise.resolve({ data: standing(fields) }) : list(quietly)
+    const reading = listing.then(({ data = [] }) => new Set(data.map(keyOf)))
+    earlier = reading.catch(() => undefined)
+    await Promise.race([reading, sleep(patience)]).catch((failure) => {
+      if (failure.wasAnswered && !isExpiry(failure)) return
+      // The record would go the same way.
+      tellFailure(failure)
+      throw failure
+    })
+  }
+
+  async function listNow(options?: CallOptions): Promise<Row[]> {
+    return ((await earlier) && (await list(options)).data) ?? []
+  }
+
+  async function findLost(fields: Fields, rows: Row[]): Promise<ApiReply<Obj | Row> | undefined> {
+    const known = await earlier
+    if (!known) return undefined
+    const isSame = (made: Fields) => JSON.stringify(made) === JSON.stringify(fields)
+    let missing = lost
+    let reply: ApiReply<Obj | Row> | undefined
+    for (const row of rows) {
+      const tries = missing.filter((made) => isOf(row, made))
+      if (!tries.length || known.has(keyOf(row))) continue
+      missing = missing.filter((made) => made !== tries[0])
+      // Any of them may have made it.
+      const isWanted = !reply && tries.every(isSame)
+      const found = isWanted ? { obj: row } : await change?.(row, fields)
+      reply = reply ?? found ?? undefined
+    }
+    // A look-up that has failed half-way begins anew.
+    for (const row of rows) known.add(keyOf(row))
+    lost = reply ? [] : missing
+    return reply
+  }
+
+  async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
+    if (!lost.length) await readEarlier(fields)
+    const found = lost.length ? await findLost(fields, await listNow()) : undefined
+    if (found) return found
+    try {
+      const reply = await create(fields)
+      lost = []
+      return reply
+    } catch (failure) {
+      if (isRefusal(failure)) throw failure
+      lost.push(fields)
+      keepLoading()
+      await sleep(workTime)
+      const rows = await Promise.race([listNow(quietly), sleep(patience)]).catch(() => {})
+      const found = rows && (await findLost(fields, rows))
+      if (found) return found
+      tellFailure(failure as CallFailure)
+      throw failure
+    }
+  }
+
+  return Object.assign(send, { isLost: () => lost.length > 0 })
+}

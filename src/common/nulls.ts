@@ -1,0 +1,17 @@
+/**
+ * The service writes null for what a record lacks, and its lists may hold null rows. Both end where its replies and
+ * messages come in, so that whoever reads them meets absent fields and whole rows. The given value is changed.
+ */
+export function withoutNulls<Value>(value: Value): Value {
+  if (typeof value !== 'object' || value === null) return value
+  if (Array.isArray(value)) {
+    // A list of plain values keeps its gaps: a chart needs them.
+    const hasPlain = value.some((row) => row !== null && typeof row !== 'object')
+    return (hasPlain ? value : value.filter((row) => row !== null)).map(withoutNulls) as Value
+  }
+  for (const name in value) {
+    if (value[name] === null) delete value[name]
+    else value[name] = withoutNulls(value[name])
+  }
+  return value
+}

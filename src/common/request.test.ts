@@ -1,0 +1,20 @@
+// @vitest-environment happy-dom
+import { expect, test } from 'vitest'
+import { isFullPage } from './api/call'
+import { readReply } from './request'
+
+test.each([
+  [{ obj: null, data: null, count: null }, {}],
+  [{ obj: { name: '张', tel: null, children: null } }, { obj: { name: '张' } }],
+  [{ obj: { children: [null, { id: '1', tag: null }] } }, { obj: { children: [{ id: '1' }] } }],
+  [{ obj: { scores: [90, null, 80], none: [null] } }, { obj: { scores: [90, null, 80], none: [] } }],
+  [{ data: [null, { id: '1', list: [null] }] }, { data: [{ id: '1', list: [] }], rowCount: 2 }],
+  [{ data: ['a', null] }, { data: ['a'], rowCount: 2 }],
+])('the reply %j is read as %j', (sent, read) => {
+  expect(readReply(JSON.stringify(sent))).toStrictEqual(read)
+})
+
+test('a page that came full leads to the next one, though a row of it is null', () => {
+  const reply = readReply('{"data":[{"id":"1"},null]}')
+  expect([2, 3].map((limit) => isFullPage(reply, limit))).toEqual([true, false])
+})
