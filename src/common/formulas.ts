@@ -78,7 +78,7 @@ function measure({ kind, childNodes, text = '' }: MathNode, levels = 1, above = 
   return children.reduce((size, child) => size + measure(child, levels + 1, layers), own)
 }
 
-/** Units are read in the square of their length. */
+/** Reading units takes the square of their length. */
 const longestUnits = 3000
 
 /** What stands in front of a chemical sign is doubled, and may hold such a sign itself. */
