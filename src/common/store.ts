@@ -22,6 +22,8 @@ export interface NotedPayment {
   time: number
   /** The provider has taken the money. Until then nobody knows. */
   isPaid?: boolean
+  /** Apple called it failed. That may be a user who has cancelled, but also one who is still charged. */
+  isRefused?: boolean
   /** WeChat's name for the order. */
   prepayId?: string
   /** What Apple was asked for. */
@@ -77,6 +79,8 @@ interface Kept {
   'jgScopeOf': string
 
   // Home tab
+  /** "1": the menu offers help with applications. */
+  'isStrategy': string
   /** "1": the course filter was set, and the home tab has yet to follow. */
   'isFilter': string
   /** The course filter: ids of dictionary "9", joined by ",", and a price range. */

@@ -15,7 +15,15 @@ vi.mock('./app', () => ({
 
 const keep = vi.fn()
 const drop = vi.fn()
-beforeEach(() => void vi.resetAllMocks())
+const kept = new Map<string, string>()
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => kept.get(key),
+  setItem: (key: string, text: string) => kept.set(key, text),
+})
+beforeEach(() => {
+  vi.resetAllMocks()
+  kept.clear()
+})
 
 test('a build without the kit has no such provider', async () => {
   native.isThere.mockRejectedValue(new Error('not implemented'))
@@ -76,9 +84,24 @@ test.each([
   vi.clearAllMocks()
   transactions.push({ ...left, id: 'second' })
   await takeUpFromApple(purchase, keep)
-  await takeUpFromApple(purchase, keep)
+  // The next run may come before Apple has heard that it's finished.
+  vi.resetModules()
+  await (await import('./payment')).takeUpFromApple(purchase, keep)
   expect(keep).toHaveBeenCalledTimes(isTaken ? 1 : 0)
   expect(native.buy).not.toHaveBeenCalled()
+})
+
+test('a transaction without a name, which may be another user’s, is taken up after his own', async () => {
+  const purchase = { productId: 'year', username: '林' }
+  const transactions = [
+    { ...purchase, username: '', id: 'nameless' },
+    { ...purchase, id: 'own' },
+  ]
+  native.unfinished.mockResolvedValue({ transactions })
+  for (const id of ['own', 'nameless']) {
+    await takeUpFromApple(purchase, keep)
+    expect(native.finish).toHaveBeenLastCalledWith({ id })
+  }
 })
 
 test('a purchase that waits for a parent’s approval is open', async () => {

@@ -24,6 +24,8 @@ interface AppleStorePlugin {
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
   unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
+  /** Apple has taken money that nobody waits for any more. */
+  addListener(name: 'lateCharge', run: () => void): Promise<unknown>
 }
 
 const Alipay = registerPlugin<AlipayPlugin>('Alipay')
@@ -105,19 +107,23 @@ export async function payWithAlipay(order: string, keep: () => void, drop = () =
   await (platform === 'ios' ? untilBack(paying) : paying)
 }
 
-/** Apple goes on naming a transaction for a moment after it was finished. */
-const finished = new Set<string>()
+/** Names a transaction that the app has taken up, for good: signing out spares keys that begin like this. */
+const markOf = (id: string) => `device.takenFromApple.${id}`
 
 async function finish(id: string): Promise<void> {
-  finished.add(id)
+  localStorage.setItem(markOf(id), '1')
   await AppleStore.finish({ id })
 }
 
 /** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved of it since. */
 async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
   const { transactions } = await AppleStore.unfinished()
-  const isOwn = (name: string) => !name || name === username
-  return transactions.find((one) => one.productId === productId && isOwn(one.username) && !finished.has(one.id))
+  const isTaken = ({ id }: { id: string }) => !!localStorage.getItem(markOf(id))
+  // Apple goes on naming them until it has heard, which the end of the app can prevent.
+  for (const { id } of transactions.filter(isTaken)) await AppleStore.finish({ id })
+  const left = transactions.filter((one) => one.productId === productId && !isTaken(one))
+  // One that has lost its name may be another user's.
+  return left.find((one) => one.username === username) ?? left.find((one) => !one.username)
 }
 
 async function askApple(purchase: ApplePurchase): Promise<string> {
@@ -137,7 +143,12 @@ export async function buyFromApple(purchase: ApplePurchase, keep: () => void, dr
   await finish(await buying)
 }
 
-/** For a purchase that was left open: runs `keep` if Apple has taken the money since. */
+/** Runs when Apple takes the money for a purchase that was left open or has failed, while the app is open. */
+export function onLateCharge(run: () => void): void {
+  if (platform === 'ios') void AppleStore.addListener('lateCharge', run)
+}
+
+/** For a purchase that was left open or has failed: runs `keep` if Apple has taken the money since. */
 export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void): Promise<void> {
   const paid = platform === 'web' ? undefined : await findPaid(purchase)
   if (!paid) return
