@@ -166,6 +166,16 @@ for (const [place, address, sign] of [
   })
 }
 
+test('whoever opens an invitation to a battle after his sign-in has ended has nothing to lose yet', async ({
+  phone,
+}) => {
+  await enter(phone, 'student', lobby)
+  await phone.answered()
+  await phone.control('expire', { userId: 'student' })
+  await phone.open(`${seededRoom}&isInvitePk=1&inviteUserId=friend`)
+  await take(phone, see('登录状态已过期，请重新登录~'), '再看看', lobby)
+})
+
 for (const [when, isStored] of Object.entries({ 'on its way to the service': false, 'that is stored meanwhile': true }))
   test(`a page that a push opens over a battle ${when} can be left, and the battle is over`, async ({ phone }) => {
     const frames = await enter(phone, 'student', lobby)

@@ -39,8 +39,6 @@ export function useBattle({ settings, ...host }: Host) {
   const page = usePage()
   const stopwatch = useStopwatch()
   const { status, handIn } = useHandIn()
-  // Whoever waits has begun something, though he taps nothing: an ended sign-in leaves no guest to play the battle.
-  page.isUsed = true
 
   const start = shallowRef<BattleStart>()
   const scores = reactive<Record<Team, Figure>>({ 1: 0, 2: 0 })
