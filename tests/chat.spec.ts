@@ -15,6 +15,7 @@ import {
   say,
 } from './chatting'
 import { expect, test, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 test.use({ permissions: ['microphone', 'clipboard-write'] })
 
@@ -274,6 +275,48 @@ test('after an outage that outlasts all quick reconnects the next message goes o
   await phone.see('在吗')
 })
 
+test('what a dead line has lost goes back to its writer, and nothing that only came late', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await openChat(phone, 'student', '陈一鸣')
+  await say(phone, '我到了')
+  await friend.see('我到了')
+  await phone.control('socket', { userId: 'student', dead: true })
+  await say(phone, '八点见')
+  await pick(phone, '相册', [photo('题.svg')])
+  await expect(log(phone).getByAltText('图片')).toHaveCount(1)
+
+  // The service is still storing the first message when the next connection opens.
+  await phone.page.route(
+    '**/getMyChatByPeople*',
+    async (route) => {
+      const response = await route.fetch()
+      const { data, ...reply } = await response.json()
+      const stored = data.filter(({ content }: { content: string }) => content !== '我到了')
+      await route.fulfill({ response, json: { ...reply, data: stored } })
+    },
+    { times: 1 },
+  )
+  await phone.control('socket', { userId: 'student', close: true })
+  await say(friend, '你在哪')
+  await phone.see('网络异常，请稍后再试')
+  await expect(input(phone)).toHaveValue('八点见')
+  await expect(log(phone)).toContainText(/我到了\s*陈一鸣\s*你在哪\s*$/)
+  await phone.pressNamed('发送')
+  await friend.see('八点见')
+
+  await phone.control('socket', { userId: 'student', dead: true })
+  await say(phone, '别等我')
+  await phone.back()
+  await phone.press('陈一鸣')
+  await phone.see('别等我')
+  await expect(input(phone)).toHaveValue('别等我')
+  await expect(log(phone).getByText('别等我')).toHaveCount(0)
+})
+
 test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
   const finishUpload = await phone.hold('/home/uploadFileToAddr')
   await openChat(phone, 'student', '陈一鸣')
@@ -283,6 +326,29 @@ test('a slow upload shows in its chat also when that was closed and opened meanw
   await expect(log(phone)).toContainText('输的人请喝奶茶')
   finishUpload()
   await expect(log(phone).getByAltText('图片')).toHaveCount(1)
+})
+
+test('a photo that still goes up when its user signs out is not sent in the name of the next one', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '英语早读小组')
+  const finishUpload = await phone.hold('/home/uploadFileToAddr')
+  await openChat(phone, 'student', '英语早读小组')
+  await pick(phone, '相册', [photo('题.svg')])
+  await phone.back()
+  await phone.press('我的')
+  await phone.pressNamed('设置')
+  for (const text of ['退出登录', '确定']) await phone.press(text)
+  await signInByTaps(phone, 'member')
+  for (const text of ['我知道了', '消息', '英语早读小组']) await phone.press(text)
+  await phone.see('明早七点，老地方见')
+  finishUpload()
+  await phone.answered()
+  await say(phone, '早')
+  await friend.see('早')
+  for (const one of [phone, friend]) await expect(log(one).getByAltText('图片')).toHaveCount(0)
 })
 
 test('the tab follows what is read, bursts of messages, searches and deletions', async ({ phone }) => {

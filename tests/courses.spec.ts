@@ -226,6 +226,13 @@ test('courseware is previewed and downloaded, and a refused conversion leaves no
   await phone.signIn('student')
   await phone.open(course('600011'))
   await phone.press('课程')
+  await phone.answered()
+  // The lower edge of a lesson's name is the name's, also right above the button.
+  const lesson = phone.front.getByRole('article').filter({ hasText: '第 2 讲' })
+  const button = (await lesson.getByText('课件').boundingBox())!
+  const name = (await lesson.getByRole('heading').boundingBox())!
+  await phone.page.mouse.click(button.x + button.width / 2, name.y + name.height - 2)
+  await watch(phone, '60001102')
   await phone.press('课件')
   await phone.control('next', { path: '/file/fileView', reply: { code: 1, msg: '转换失败' } })
   await phone.press('预览')

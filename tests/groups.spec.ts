@@ -1,5 +1,6 @@
 import { hold, input, log, openChat, openTab, receive, rowOf, say } from './chatting'
 import { expect, test } from './journey'
+import { askAs } from './visit'
 
 test('a group from its making to leaving it', async ({ phone, anotherPhone }) => {
   const friend = await anotherPhone()
@@ -159,6 +160,23 @@ test('a chat closes when its user is no longer in the group, and for no other fa
   // The socket's messages are the tab's again.
   await receive(phone, 'friend', '你退群了？')
   await expect(rowOf(phone, '陈一鸣')).toContainText('你退群了？')
+})
+
+test('whoever is removed while the chat is open writes to it no more', async ({ phone, anotherPhone }) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '专升本冲刺打卡群')
+  await openChat(phone, 'student', '专升本冲刺打卡群')
+  for (const failure of [{ drop: true }, { reply: { code: 500, success: 0 } }]) {
+    await phone.control('next', { path: '/home/getChatGroupUser', ...failure })
+    await say(friend, JSON.stringify(failure))
+    await phone.see(JSON.stringify(failure))
+  }
+  await askAs(phone.url, 'student')('/home/deleteChatGroupUser', { groupId: '1', userId: 'friend' }, 'POST')
+  await input(friend).fill('还有人吗')
+  await friend.pressNamed('发送')
+  await friend.see('你已不在该群聊中~')
+  await friend.press('确定')
+  await friend.isOn('pages/message/index/index')
 })
 
 test("a group's file is fetched without the sign-in and kept, and a lost one says so", async ({ phone }) => {

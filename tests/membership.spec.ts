@@ -153,7 +153,13 @@ test('a card and a claim that have arrived are not told as lost', async ({ phone
 
 test('an inviter shares the code and follows an invitee', async ({ phone }) => {
   await phone.signIn('student')
+  // Nothing is promised before its terms are known.
+  await phone.control('next', { path: '/home/getConfig', drop: true })
   await phone.open('pages/mine/inviteFriends/inviteFriends')
+  await phone.see('网络异常，请稍后再试')
+  await phone.answered()
+  await phone.dontSee(/邀请0名/)
+  await phone.page.reload()
   await phone.see(/^\s*邀请3名用户.*邀请6名用户/)
   await phone.press('邀请好友')
   await phone.press('发送给朋友')

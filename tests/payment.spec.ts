@@ -402,6 +402,25 @@ test.describe('on an iPhone', () => {
     })
   }
 
+  test('who is charged for a failed purchase while he is asked for another learns of it first', async ({ phone }) => {
+    await phone.control('isPay', { isPay: '1' })
+    await phone.signIn('student')
+    await openOrder(phone)
+    await order(phone)
+    await phone.press('取消')
+    await phone.press('立即支付')
+    await phone.see('确认开通会员，苹果支付暂不支持退款~')
+    // No browser plays this part of Apple: it has taken the money after all, and the app has noted so.
+    await phone.page.evaluate(() => {
+      const [[orderNo, payment]] = Object.entries<object>(JSON.parse(localStorage.getItem('device.paidOrders')!))
+      const paid = { ...payment, isPaid: true, isRefused: undefined }
+      localStorage.setItem('device.paidOrders', JSON.stringify({ [orderNo]: paid }))
+    })
+    await phone.control('next', { path: '/home/applePayBack', reply: { success: 2, msg: '订单处理中' } })
+    await phone.press('确定')
+    await phone.see(/^上一笔支付还在确认中：订单处理中/)
+  })
+
   for (const { word, reply, seen } of [
     { word: 'word on the way to pay', reply: undefined, seen: '确认开通会员，苹果支付暂不支持退款~' },
     {

@@ -1,6 +1,6 @@
 import { pickPictures } from './album'
 import { expect, test, type Account, type Phone } from './journey'
-import { agree, fill, named, see, seek, take, type, type Step } from './steps'
+import { agree, back, fill, named, see, seek, take, type, type Step } from './steps'
 
 /** What a user has begun outlasts a service that says no, and a sign-in that has ended. */
 
@@ -155,6 +155,19 @@ for (const [answer, steps] of Object.entries<Step[]>({
     await take(phone, '确定', '问题发起成功~')
     expect(await phone.sent('addAnswer')).toMatchObject([{ content: text }])
   })
+
+test('a second back before the sign-in page has come leaves no guest on the work', async ({ phone }) => {
+  const showSignIn = await phone.hold(/assets\/login-/)
+  await loseSignIn(phone)
+  await phone.back()
+  await expect(phone.page).toHaveURL(/pages.login.login/)
+  await phone.back()
+  await loss(phone)
+  await phone.press('取消')
+  showSignIn()
+  await signInAgain(phone, 'student')
+  await expect(phone.front.getByPlaceholder(works['a question'].field)).toHaveValue(text)
+})
 
 test('an impatient back key gives up neither the sign-in that is on its way nor the work', async ({ phone }) => {
   await loseSignIn(phone)
@@ -327,6 +340,35 @@ test('another user who signs in after an ended sign-in starts on the home tab, w
   await phone.answered()
   await expect(phone.page.locator('.page')).toHaveCount(1)
   expect(await phone.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toContain(text)
+})
+
+for (const [end, restart] of Object.entries({
+  'the app with it': (phone: Phone) => phone.page.goto('about:blank'),
+  'his work lies open': async () => {},
+}))
+  test(`who signs in from a link stays there after another user’s sign-in has ended, and ${end}`, async ({ phone }) => {
+    const link = 'pages/mine/residentManagement/couponDistribution/couponCollection'
+    await loseSignIn(phone)
+    await take(phone, '确定', 'pages/login/login')
+    await restart(phone)
+    await phone.open(`${link}?collectYhqId=911`)
+    await take(phone, '点击领取', see('请先登录~'), '确定')
+    await signInAgain(phone, 'friend')
+    await take(phone, link, '点击领取', see('领取成功'), back, 'pages/home/index')
+  })
+
+test('the minutes and the place of a practice are filed for nobody else', async ({ phone }) => {
+  await phone.signIn('student', target)
+  await phone.open('pages/question/practice/index?type=practice')
+  await phone.see(/^A\./)
+  await phone.control('expire', { userId: 'student' })
+  await phone.leave()
+  await phone.comeBack()
+  await take(phone, see('再看看'), '确定')
+  await signInAgain(phone, 'friend')
+  await take(phone, 'pages/home/index')
+  await phone.answered()
+  expect([...(await phone.sent('addTrack')), ...(await phone.sent('addUserLastQuest'))]).toEqual([])
 })
 
 test('a guest is not told of the messages of the user whose sign-in has ended', async ({ phone }) => {

@@ -2,12 +2,15 @@ import { controls } from '../answers'
 import { resetWorld, world } from '../world'
 import { receivedCalls, scripts, type Script } from './calls'
 import { forgetTaps, listenOnPhone, push, type PushMessage } from './phone'
-import { cutSocket, sendRaw } from './socket'
+import { cutSocket, deadenSocket, sendRaw } from './socket'
 
 const ownControls = {
   next: (script: Script) => void scripts.push(script),
-  socket: ({ userId, message, close }: { userId: string; message?: unknown; close?: boolean }) =>
-    close ? cutSocket(userId) : sendRaw(userId, message),
+  socket({ userId, message, dead, close }: { userId: string; message?: unknown; dead?: boolean; close?: boolean }) {
+    if (message) sendRaw(userId, message)
+    if (dead) deadenSocket(userId)
+    if (close) cutSocket(userId)
+  },
   push: ({ userId, ...message }: { userId: string } & PushMessage) => push(userId, message),
   reset() {
     resetWorld()

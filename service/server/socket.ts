@@ -10,6 +10,8 @@ export type FrameHandlers = { [Type in keyof AppFrames]: (frame: AppFrames[Type]
 interface Connection {
   socket: WebSocket
   host: string
+  /** Nothing comes through any more, and neither side has noticed. */
+  isDead?: boolean
 }
 
 const acceptor = new WebSocketServer({ noServer: true })
@@ -20,14 +22,14 @@ const connections = new Map<string, Connection>()
 export function acceptSocket(request: IncomingMessage, stream: Duplex, head: Buffer, handlers: FrameHandlers): void {
   const [userId] = /[^/]*$/.exec(request.url ?? '') ?? ['']
   acceptor.handleUpgrade(request, stream, head, (socket) => {
-    const connection = { socket, host: request.headers.host ?? '' }
+    const connection: Connection = { socket, host: request.headers.host ?? '' }
     connections.set(userId, connection)
     socket.on('close', () => {
       if (connections.get(userId) === connection) connections.delete(userId)
     })
     socket.on('error', console.error)
     socket.on('message', (data) => {
-      if (String(data) === 'socket') return // the heartbeat
+      if (connection.isDead || String(data) === 'socket') return // the heartbeat
       try {
         const frame = JSON.parse(String(data))
         handlers[frame.messageType as keyof FrameHandlers]?.(frame, userId)
@@ -49,9 +51,15 @@ export function sendFrame<Type extends keyof ServiceFrames>(
 
 export function sendRaw(userId: string, message: unknown): void {
   const connection = connections.get(userId)
-  connection?.socket.send(
+  if (!connection || connection.isDead) return
+  connection.socket.send(
     withAddresses(typeof message === 'string' ? message : JSON.stringify(message), connection.host),
   )
+}
+
+export function deadenSocket(userId: string): void {
+  const connection = connections.get(userId)
+  if (connection) connection.isDead = true
 }
 
 export function cutSocket(userId: string): void {

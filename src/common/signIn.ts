@@ -1,9 +1,20 @@
-import { currentAddress, modal, openPage, openPages, pageBelow, relaunch, type Page } from '@/framework'
+import {
+  currentAddress,
+  currentPage,
+  modal,
+  openPage,
+  openPages,
+  pageBelow,
+  relaunch,
+  wayTo,
+  type Page,
+  type Target,
+} from '@/framework'
 import { store } from './store'
 
 const tabMark = 'tabBar:'
 
-export const isSignInPage = ({ path }: { path: string }): boolean => path.startsWith('pages/login/')
+const isSignInPage = ({ path }: { path: string }): boolean => path.startsWith('pages/login/')
 
 /** The sign-in page is in front, or only its own pages and the agreements lie above it. */
 export function isSigningIn(): boolean {
@@ -13,15 +24,18 @@ export function isSigningIn(): boolean {
   return place >= 0 && open.slice(place).every(isPartOf)
 }
 
-/** Opens the sign-in page, which leads back to the page on top. */
-export function toLoginPage(): void {
+/** Opens the sign-in page, which leads back to the page on top. `userId` tells whose that is, if not a guest's. */
+export function toLoginPage(userId = ''): void {
   if (isSigningIn()) return
   const { address, isTab } = currentAddress()
   store.set('loginPrevPage', (isTab ? tabMark : '') + address)
+  store.set('loginPrevUserId', userId)
   openPage('pages/login/login')
+  // The user may go back before the page's own code has come.
+  currentPage().listeners.backPress.add(mayLeaveSignIn)
 }
 
-const nothing = { work: [] as Page[], open: [] as Page[], bringBack: () => {} }
+const nothing = { userId: '', work: [] as Page[], open: [] as Page[], bringBack: () => {} }
 
 /**
  * What the user whose sign-in has ended finds again: his `work`, which are the pages that he had tapped or typed on, and
@@ -48,11 +62,8 @@ export function toLoginAgain(): void {
   const work = ownWork()
   const bringBack = store.clear()
   // Somebody whose work lies open already comes first.
-  if (userId && !leftWork().length) {
-    left = { work, open: openPages(), bringBack }
-    store.set('device.endedUserId', userId)
-  }
-  toLoginPage()
+  if (userId && !leftWork().length) left = { userId, work, open: openPages().filter(({ row }) => !row.tab), bringBack }
+  toLoginPage(userId)
 }
 
 export async function mayWorkBeLost(): Promise<boolean> {
@@ -62,28 +73,31 @@ export async function mayWorkBeLost(): Promise<boolean> {
 /** Closes all pages, for whoever doesn't want to go on with them. */
 export function giveUpWork(): void {
   left = nothing
-  store.remove('loginPrevPage', 'device.endedUserId')
+  store.remove('loginPrevPage', 'loginPrevUserId')
   relaunch('pages/home/index')
 }
 
-/** For the sign-in page: whoever goes back from it must not come upon the work of somebody else. */
-export async function mayLeaveSignIn(): Promise<boolean> {
+/** Whoever goes back from the sign-in page must not come upon the work of somebody else. */
+async function mayLeaveSignIn(): Promise<boolean> {
   if (!leftWork().length || !left.open.includes(pageBelow.value!)) return true
   if (await mayWorkBeLost()) giveUpWork()
   return false
 }
 
 /**
- * Where a sign-in leads, told once: to the address at which it began. For a user who returns what the phone had kept
- * is back, and his `work` stays as he left it. Pages of somebody else are no address for him.
+ * Where a sign-in leads, told once: to the given address, else to the one at which it began, but to no page of somebody
+ * else. For a user who returns what the phone had kept is back, and his `work` stays as he left it.
  */
-export function takeWayBack(): { address: string; work: Page[] } {
-  const address = store.get('loginPrevPage').replace(tabMark, '')
-  const endedUserId = store.get('device.endedUserId')
-  const isReturn = !!endedUserId && endedUserId === store.get('userId')
+export function takeWayBack(given?: string): { way: Target[]; work: Page[] } {
+  const userId = store.get('userId')
+  const isOwn = ['', userId].includes(store.get('loginPrevUserId'))
+  const address = given ?? (isOwn ? store.get('loginPrevPage').replace(tabMark, '') : '')
+  const isReturn = left.userId === userId
   const work = isReturn ? leftWork() : []
+  const others: Target[] = isReturn ? [] : left.open
   if (isReturn) left.bringBack()
   left = nothing
-  store.remove('loginPrevPage', 'device.endedUserId')
-  return { address: endedUserId && !isReturn ? '' : address, work }
+  store.remove('loginPrevPage', 'loginPrevUserId')
+  const open = work.length ? openPages() : (wayTo(address) ?? [])
+  return { way: open.filter((page) => !isSignInPage(page) && !others.includes(page)), work }
 }

@@ -22,6 +22,8 @@ export interface NotedPayment {
   time: number
   /** The provider has taken the money. Until then nobody knows. */
   isPaid?: boolean
+  /** Apple called it failed. That may be a user who has cancelled, but also one who is still charged. */
+  isRefused?: boolean
   /** WeChat's name for the order. */
   prepayId?: string
   /** What Apple was asked for. */
@@ -48,8 +50,8 @@ interface Kept {
   'deptId': string
   /** The address to return to after signing in. */
   'loginPrevPage': string
-  /** Whose sign-in had ended when the sign-in page opened: that address and the pages below are his. */
-  'device.endedUserId': string
+  /** Whose that address is: he was on it when his sign-in ended. Empty for a guest's. */
+  'loginPrevUserId': string
   'accoutInstitutionId': string
 
   // Learning target
@@ -217,6 +219,15 @@ export const store = {
 export function watchSignIn(): () => boolean {
   const before = store.get('userId')
   return () => store.get('userId') === before
+}
+
+/**
+ * For what a page has to tell of its user later, or as it closes: the call goes only while he is signed in. Others would
+ * find it among what is theirs, and a guest would be asked to sign in.
+ */
+export function forSameUser<Args extends unknown[]>(call: (...args: Args) => unknown): (...args: Args) => void {
+  const isSameUser = watchSignIn()
+  return (...args) => void (isSameUser() && call(...args))
 }
 
 /** Whether an id, which the service sends as a text or as a number, is the signed-in user's. */

@@ -1,4 +1,4 @@
-export { decodeParam, decodeText, encodeParam, writeAddress } from './address'
+export { decodeParam, decodeText, encodeParam, writeAddress, type Target } from './address'
 export { bars, setBars } from './bars'
 export { createChannel } from './channel'
 export { hasModal, hideLoading, modal, showActionSheet, showLoading, toast } from './dialogs'

@@ -37,6 +37,8 @@ export interface Page<Query = Record<string, unknown>> {
   awake: boolean
   /** The user has tapped or typed on it: what he did there is not to be lost. */
   isUsed: boolean
+  /** The user wants to leave it, and it hasn't said yet whether he may. */
+  isAsked: boolean
   /** It covers the page below: its opening motion is over. */
   settled: boolean
   /** For a list that begins anew. */
@@ -63,6 +65,7 @@ export function makePage(path: string, query: Record<string, unknown>, key?: str
     shown: false,
     awake: false,
     isUsed: false,
+    isAsked: false,
     settled: false,
     scrollToTop: () => undefined,
     listeners: {

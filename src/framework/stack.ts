@@ -207,19 +207,17 @@ export function handBack(record: Partial<HandBack>): void {
 
 const asks = (page: Page): boolean => page.listeners.backPress.size > 0
 
-let asking = false
-
 /** The user wants to go back: closes what lies over the page, else asks the page, else leaves it. */
 export async function pressBack(count = 1): Promise<void> {
-  if (closeTopOverlay() || asking) return void followStack()
   const page = topPage.value!
+  if (closeTopOverlay() || page.isAsked) return void followStack()
   // The browser has gone back already. While the page asks, its next back must not lead out of the app.
   if (asks(page)) void followStack()
-  asking = true
+  page.isAsked = true
   try {
     for (const mayLeave of [...page.listeners.backPress]) if (!(await mayLeave())) return
   } finally {
-    asking = false
+    page.isAsked = false
   }
   if (topPage.value !== page) return
   if (isTab(page.path)) return leaveApp()

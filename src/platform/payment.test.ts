@@ -15,7 +15,15 @@ vi.mock('./app', () => ({
 
 const keep = vi.fn()
 const drop = vi.fn()
-beforeEach(() => void vi.resetAllMocks())
+const kept = new Map<string, string>()
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => kept.get(key),
+  setItem: (key: string, text: string) => kept.set(key, text),
+})
+beforeEach(() => {
+  vi.resetAllMocks()
+  kept.clear()
+})
 
 test('a build without the kit has no such provider', async () => {
   native.isThere.mockRejectedValue(new Error('not implemented'))
@@ -76,7 +84,9 @@ test.each([
   vi.clearAllMocks()
   transactions.push({ ...left, id: 'second' })
   await takeUpFromApple(purchase, keep)
-  await takeUpFromApple(purchase, keep)
+  // The next run may come before Apple has heard that it's finished.
+  vi.resetModules()
+  await (await import('./payment')).takeUpFromApple(purchase, keep)
   expect(keep).toHaveBeenCalledTimes(isTaken ? 1 : 0)
   expect(native.buy).not.toHaveBeenCalled()
 })

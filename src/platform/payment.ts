@@ -105,11 +105,11 @@ export async function payWithAlipay(order: string, keep: () => void, drop = () =
   await (platform === 'ios' ? untilBack(paying) : paying)
 }
 
-/** Apple goes on naming a transaction for a moment after it was finished. */
-const finished = new Set<string>()
+/** Names a transaction that the app has taken up, for good: signing out spares keys that begin like this. */
+const markOf = (id: string) => `device.takenFromApple.${id}`
 
 async function finish(id: string): Promise<void> {
-  finished.add(id)
+  localStorage.setItem(markOf(id), '1')
   await AppleStore.finish({ id })
 }
 
@@ -117,7 +117,10 @@ async function finish(id: string): Promise<void> {
 async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
   const { transactions } = await AppleStore.unfinished()
   const isOwn = (name: string) => !name || name === username
-  return transactions.find((one) => one.productId === productId && isOwn(one.username) && !finished.has(one.id))
+  const isTaken = ({ id }: { id: string }) => !!localStorage.getItem(markOf(id))
+  // Apple goes on naming them until it has heard, which the end of the app can prevent.
+  for (const { id } of transactions.filter(isTaken)) await AppleStore.finish({ id })
+  return transactions.find((one) => one.productId === productId && isOwn(one.username) && !isTaken(one))
 }
 
 async function askApple(purchase: ApplePurchase): Promise<string> {
@@ -137,7 +140,7 @@ export async function buyFromApple(purchase: ApplePurchase, keep: () => void, dr
   await finish(await buying)
 }
 
-/** For a purchase that was left open: runs `keep` if Apple has taken the money since. */
+/** For a purchase that was left open or has failed: runs `keep` if Apple has taken the money since. */
 export async function takeUpFromApple(purchase: ApplePurchase, keep: () => void): Promise<void> {
   const paid = platform === 'web' ? undefined : await findPaid(purchase)
   if (!paid) return

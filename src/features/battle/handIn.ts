@@ -3,13 +3,14 @@ import type { PkRecord } from '@/common/api/battle'
 import { generalApi } from '@/common/api/general'
 import { withLoading } from '@/common/common'
 import { watchSignIn } from '@/common/store'
-import { toast } from '@/framework'
+import { toast, usePage } from '@/framework'
 
 /**
  * Brings a record to the service. However often that is asked for, only one that has failed goes again. While the
  * player's sign-in has ended it would be filed as somebody else's.
  */
 export function useHandIn() {
+  const page = usePage()
   const isPlayerIn = watchSignIn()
   const status = ref<'none' | 'sending' | 'failed' | 'stored'>('none')
   let last = Promise.resolve()
@@ -18,7 +19,9 @@ export function useHandIn() {
     if (!isPlayerIn()) return void (status.value = 'failed')
     status.value = 'sending'
     try {
-      await withLoading(() => generalApi.addPkRecord(record), '正在提交...')
+      const call = () => generalApi.addPkRecord(record)
+      // What the user does on another page meanwhile is not held up.
+      await (page.shown ? withLoading(call, '正在提交...') : call())
       status.value = 'stored'
       toast('您已提交成功，请等待PK结果！')
     } catch {

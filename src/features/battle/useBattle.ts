@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
 import { questionApi } from '@/common/api/question'
 import { showModal2 } from '@/common/common'
@@ -39,6 +39,8 @@ export function useBattle({ settings, ...host }: Host) {
   const page = usePage()
   const stopwatch = useStopwatch()
   const { status, handIn } = useHandIn()
+  // Whoever waits has begun something, though he taps nothing: an ended sign-in leaves no guest to play the battle.
+  page.isUsed = true
 
   const start = shallowRef<BattleStart>()
   const scores = reactive<Record<Team, Figure>>({ 1: 0, 2: 0 })
@@ -136,6 +138,13 @@ export function useBattle({ settings, ...host }: Host) {
     stampTime()
     await sendRecord()
     return status.value === 'stored' ? !isFinished.value : isLastTry
+  })
+
+  // A page above may switch to a tab, which closes this one without asking.
+  onScopeDispose(() => {
+    if (!start.value) return
+    stampTime()
+    void sendRecord()
   })
 
   return reactive({

@@ -7,6 +7,7 @@ import { store } from '@/common/store'
 import { openPage } from '@/framework'
 import { downloadGroupFile } from './groupFile'
 import { fromGroupFrame, fromGroupRow, fromPrivateFrame, fromPrivateRow, isMine, type ChatMessage } from './messages'
+import { privateKey } from './news'
 import type { PacketSender } from './packets'
 
 export type Outgoing = Omit<GroupMessage, 'userId' | 'groupId'>
@@ -59,7 +60,7 @@ const packetQuery = (message: ChatMessage, userObj: PacketSender) => ({
 })
 
 export const privateChannel = (otherId: string, otherName = () => ''): Channel => ({
-  key: `user ${otherId}`,
+  key: privateKey(otherId),
   otherId,
   maxVoiceSeconds: 60,
   amountKey: 'redAmount',

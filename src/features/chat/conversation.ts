@@ -4,7 +4,9 @@ import { showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { store } from '@/common/store'
 import { noteReadMark } from '@/common/tabPage'
-import { onPageHide, onPageShow, usePage } from '@/framework'
+import { useTimer } from '@/common/timers'
+import { onPageHide, onPageShow, toast, usePage } from '@/framework'
+import { watchArrivals } from './arrivals'
 import { isOpened, type Channel, type Outgoing } from './channels'
 import { pageSize, useMessageLog } from './messageLog'
 import { toMessage, type ChatMessage } from './messages'
@@ -19,18 +21,23 @@ export type Conversation = ReturnType<typeof useConversation>
  */
 export function useConversation(channel: Channel, moneyCount?: string) {
   const page = usePage()
-  const log = useMessageLog(channel.history)
+  const arrivals = watchArrivals(channel.key)
+  const log = useMessageLog(channel.history, arrivals.missingIn)
+  /** What the user is writing. */
+  const talkMess = ref('')
 
   /** Counts up whenever the list should show its end. */
   const endWishes = ref(0)
   const scrollToBottom = (): void => void endWishes.value++
 
-  const post = (said: Omit<Outgoing, 'id'>): Promise<boolean> => postTo(channel, said)
+  const post = (said: Omit<Outgoing, 'id'>, isSameUser?: () => boolean): Promise<boolean> =>
+    postTo(channel, said, isSameUser)
   // An upload may end after its chat was closed and opened again.
   const isOwn = (key: string) => key === channel.key
   onScopeDispose(
     chatNews.on('posted', ({ key, message }) => {
       if (!isOwn(key)) return
+      arrivals.follow(message, log.chatMessList.value)
       log.add(message)
       scrollToBottom()
     }),
@@ -48,8 +55,23 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     amount = ''
   }
 
+  /** Takes away what a dead line has lost, and gives back the words. Whoever has left hears of it on his return. */
+  async function tellLost(): Promise<void> {
+    if (!page.shown || !(await log.reloadShown()) || !page.shown) return
+    const lost = arrivals.giveUp()
+    if (!lost.length) return
+    log.remove(({ id }) => lost.some((message) => message.id === id))
+    toast('网络异常，请稍后再试')
+    if (!talkMess.value) talkMess.value = lost.flatMap(({ message }) => message || []).join('\n')
+  }
+
+  const secondLook = useTimer()
+
   async function load(reload: () => Promise<boolean>): Promise<void> {
-    if (await (amount ? withLoading(reload, '正在发送') : reload())) sendRedMoney()
+    if (!(await (amount ? withLoading(reload, '正在发送') : reload()))) return
+    sendRedMoney()
+    // The service may still be storing what seems lost.
+    if (arrivals.overdue().length) secondLook.after(2000, tellLost)
   }
 
   const reload = (): Promise<void> =>
@@ -93,5 +115,5 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     log.markWithdrawn(id)
   }
 
-  return { ...log, channel, endWishes, scrollToBottom, reload, post, withdraw }
+  return { ...log, channel, talkMess, endWishes, scrollToBottom, reload, post, withdraw }
 }

@@ -7,8 +7,14 @@ import type { ChatMessage } from './messages'
 
 export const pageSize = 15
 
-/** The messages of a conversation, oldest first and each once, however they come: by history, by socket or from here. */
-export function useMessageLog(history: (page: PageOf) => Promise<ApiReply<unknown, ChatMessage>>) {
+/**
+ * The messages of a conversation, oldest first and each once, however they come: by history, by socket or from here.
+ * `missingIn` tells which of those from here the newest rows still lack. They stay.
+ */
+export function useMessageLog(
+  history: (page: PageOf) => Promise<ApiReply<unknown, ChatMessage>>,
+  missingIn: (rows: ChatMessage[], isWhole: boolean) => ChatMessage[] = () => [],
+) {
   const chatMessList = shallowRef<ChatMessage[]>([])
   const hasMore = ref(false)
   const hasFailed = ref(false)
@@ -57,6 +63,10 @@ export function useMessageLog(history: (page: PageOf) => Promise<ApiReply<unknow
     const rows = await getChatList(what, { page: 1, limit: limit * pages })
     if (!rows) return false
     paging = { page: pages, limit }
+    for (const message of missingIn(rows, !hasMore.value)) {
+      askedWith.delete(message.id)
+      add(message)
+    }
     chatMessList.value = afterReload(chatMessList.value, rows, askedWith)
     return true
   }

@@ -2,10 +2,12 @@ import { ref } from 'vue'
 import { chatApi, chatMessageType } from '@/common/api/chat'
 import { once, throttle, withLoading } from '@/common/common'
 import { photoLimits, refuseTooLarge, shrinkPhoto, sizeInMb } from '@/common/photos'
+import { watchSignIn } from '@/common/store'
 import type { RecordedVoice } from '@/features/voice/recording'
 import { toast } from '@/framework'
-import { chooseFile, chooseImages, releaseFile, type PickedFile, type Source } from '@/platform/files'
+import { chooseFile, chooseImages, releaseFile, type Source } from '@/platform/files'
 import { hideKeyboard } from '@/platform/keyboard'
+import type { Outgoing } from './channels'
 import type { Conversation } from './conversation'
 import { addressOf } from './uploads'
 
@@ -15,35 +17,50 @@ const fileSize = 50
 /** What a message holds of a text. */
 export const cutText = (text: string): string => text.slice(0, 1000).replace(/[\ud800-\udbff]$/, '')
 
-/** What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. */
-export function useSending({ post }: Conversation, mentioned: () => string[] = () => []) {
-  const talkMess = ref('')
+/**
+ * What the input bar holds and sends. `mentioned` gives the ids of those whom the present text mentions. `mayPost` is
+ * asked for each message, while its text is checked or its file goes up; it tells the user why not.
+ */
+export function useSending(
+  { post, talkMess }: Conversation,
+  mentioned: () => string[] = () => [],
+  mayPost = async () => true,
+) {
   const isAdd = ref(false)
 
   const sendMessage = once(async () => {
+    const isSameUser = watchSignIn()
     const text = talkMess.value
     const sendUser = mentioned().join(',')
     if (!text) return
-    await chatApi.checkText({ text })
+    const [isAllowed] = await Promise.all([mayPost(), chatApi.checkText({ text })])
     const kind = sendUser ? { type: chatMessageType.mention, sendUser } : { type: chatMessageType.text }
-    if (!(await post({ ...kind, content: cutText(text) }))) return
+    if (!isAllowed || !(await post({ ...kind, content: cutText(text) }, isSameUser))) return
     // What was typed during the check stays.
     if (talkMess.value.startsWith(text)) talkMess.value = talkMess.value.slice(text.length)
     isAdd.value = false
     if (!talkMess.value) void hideKeyboard()
   })
 
-  async function sendPicture(picture: PickedFile): Promise<void> {
-    const content = await addressOf(picture)
-    if (content) await post({ type: chatMessageType.picture, content })
+  /** Sends a file in the name of whoever has picked or recorded it. */
+  async function upload(
+    file: { path: string },
+    about: Omit<Outgoing, 'id' | 'content'>,
+    isSameUser = watchSignIn(),
+  ): Promise<void> {
+    const [isAllowed, content] = await Promise.all([mayPost(), addressOf(file)])
+    if (isAllowed && content) await post({ ...about, content }, isSameUser)
   }
 
   async function sendPictures(source: Source): Promise<void> {
+    const isSameUser = watchSignIn()
     const pictures = await chooseImages({ count: 9, sourceType: [source] })
     if (refuseTooLarge(pictures)) return
     // One picture is unpacked at a time, while those before it are on their way.
-    for (const picture of pictures)
-      void sendPicture(sizeInMb(picture) > photoLimits.compressSize ? await shrinkPhoto(picture, 99) : picture)
+    for (const picture of pictures) {
+      const small = sizeInMb(picture) > photoLimits.compressSize ? await shrinkPhoto(picture, 99) : picture
+      void upload(small, { type: chatMessageType.picture }, isSameUser)
+    }
   }
 
   async function sendFile(): Promise<void> {
@@ -53,15 +70,12 @@ export function useSending({ post }: Conversation, mentioned: () => string[] = (
       releaseFile(file.path)
       return toast(`文件不能超过${fileSize}MB`)
     }
-    const content = await withLoading(() => addressOf(file), '正在发送文件..')
-    if (content) await post({ type: chatMessageType.file, content, fileName: file.name, fileSize: file.size })
+    const about = { type: chatMessageType.file, fileName: file.name, fileSize: file.size }
+    await withLoading(() => upload(file, about), '正在发送文件..')
     isAdd.value = false
   }
 
-  async function sendVoice(voice: RecordedVoice): Promise<void> {
-    const content = await addressOf(voice)
-    if (content) await post({ type: chatMessageType.voice, content, time: voice.time })
-  }
+  const sendVoice = (voice: RecordedVoice) => upload(voice, { type: chatMessageType.voice, time: voice.time })
 
   const uploadImg = throttle(sendPictures, 1000)
   const tools: ChatTool[] = [

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { carryCallsWith } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
+import { CallFailure } from '@/common/request'
 import { inTurnAtApple, moveMembership, openPayment, reportAll, startOutbox, waitingFor } from './outbox'
 
 const { kept, apple, weChat } = vi.hoisted(() => ({
@@ -8,6 +9,7 @@ const { kept, apple, weChat } = vi.hoisted(() => ({
   apple: { takeUp: vi.fn() },
   weChat: { answer: (_: { prepayId?: string; isPaid: boolean }) => {} },
 }))
+vi.mock('@/common/appConfig', () => ({ baseUrl: '' }))
 vi.mock('@/common/store', () => ({
   store: { get: (key: string) => kept.get(key), set: (key: string, value: unknown) => kept.set(key, value) },
   isViewer: (userId: string) => userId === kept.get('userId'),
@@ -65,17 +67,42 @@ test('Apple is asked about an open purchase until it is paid, and never while on
   expect(sent).toEqual(['/home/getUser', '/home/applePayBack'])
 })
 
-test('a purchase that waits for a parent’s approval outlasts a newer one', async () => {
+test.each([
+  ['waits for a parent’s approval', () => {}, ['late']],
+  // Its user may have cancelled, and is not warned of paying twice.
+  ['Apple has called failed', ({ drop }: ReturnType<typeof openPayment>) => drop(), []],
+])('a purchase that %s outlasts a newer one, and is granted when Apple takes the money', async (_, end, waiting) => {
   vi.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - 1000)
-  openPayment({ ...fromApple, orderNo: 'asked for' })
+  end(openPayment({ ...fromApple, orderNo: 'late' }))
   openPayment({ ...fromApple, orderNo: 'direct' }).keep()
   await settled()
-  expect(waitingFor(tier).map(({ orderNo }) => orderNo)).toEqual(['asked for'])
+  expect(waitingFor(tier).map(({ orderNo }) => orderNo)).toEqual(waiting)
   apple.takeUp.mockImplementation(async (_, keep: () => void) => keep())
+  service.take = async (path) =>
+    path === '/home/applePayBack' ? Promise.reject(new Error('The line is dead')) : undefined
+  reportAll()
+  await settled()
+  expect(waitingFor(tier).map(({ orderNo }) => orderNo)).toEqual(['late'])
+  service.take = async () => {}
   reportAll()
   await settled()
   expect(waitingFor(tier)).toEqual([])
-  expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(2)
+  expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(3)
+})
+
+test.each([
+  ['that a lost report was heard', new CallFailure('The line is dead'), 1],
+  ['nothing of a refused one', new CallFailure('Busy', { code: 500 }), 2],
+])('a later end of the membership tells %s', async (_, failure, reports) => {
+  service.take = async (path) => (path === '/home/applePayBack' ? Promise.reject(failure) : undefined)
+  openPayment({ ...fromApple, orderNo: 'apple' }).keep()
+  await settled()
+  service.take = async () => {}
+  service.endTime = '2026-02-01'
+  reportAll()
+  await settled()
+  expect(waitingFor(tier)).toEqual([])
+  expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(reports)
 })
 
 test('WeChat’s answer to an earlier run settles the order that it names', async () => {

@@ -3,6 +3,7 @@ import { generalApi } from '@/common/api/general'
 import { userApi } from '@/common/api/user'
 import { inTurn } from '@/common/calls'
 import { showToast } from '@/common/dialogs'
+import { isRefusal } from '@/common/request'
 import { isViewer, store, type NotedPayment } from '@/common/store'
 import { createChannel } from '@/framework'
 import { onAppShow } from '@/platform/app'
@@ -39,7 +40,8 @@ const ownPayments = () => noted().filter(({ userId }) => isViewer(userId))
 const ownPayment = (orderNo: string) => ownPayments().find((payment) => payment.orderNo === orderNo)
 
 /** What the user has paid for a product, or may have paid, and the service has not accepted yet. */
-export const waitingFor = (product: Product): NotedPayment[] => ownPayments().filter(isFor(product))
+export const waitingFor = (product: Product): NotedPayment[] =>
+  ownPayments().filter((payment) => isFor(product)(payment) && !payment.isRefused)
 
 /** Runs whenever the service has accepted a payment for the product. Gives a function that ends that. */
 export const onAccepted = (product: Product, run: () => void): (() => void) =>
@@ -64,8 +66,14 @@ async function send(orderNo: string): Promise<void> {
   const payment = ownPayment(orderNo)
   if (!payment) return
   const { provider, memberId } = payment
-  if (provider === 'appleiap') await userApi.applePay({ memberId }, quietly)
-  else await (provider === 'wxpay' ? userApi.wxPayBack : userApi.aliPayBack)({ orderNo }, quietly)
+  try {
+    if (provider === 'appleiap') await userApi.applePay({ memberId }, quietly)
+    else await (provider === 'wxpay' ? userApi.wxPayBack : userApi.aliPayBack)({ orderNo }, quietly)
+  } catch (error) {
+    // A refused report has granted nothing, so a later end of the membership is not its doing.
+    if (isRefusal(error)) note({ ...payment, endTime: undefined })
+    throw error
+  }
   accept(payment)
 }
 
@@ -131,11 +139,15 @@ export function report(payment: NotedPayment): Promise<void> {
 const keepToLog = (error: unknown) => console.info('A payment still waits', error)
 
 function settle(payment: NotedPayment): void {
-  note({ ...payment, isPaid: true })
+  note({ ...payment, isPaid: true, isRefused: undefined })
   report(payment).catch(keepToLog)
 }
 
-const forget = ({ orderNo }: NotedPayment): void => keepOnly(notedWithout(orderNo))
+/** Apple may still take the money: once its user has added a card, or agreed to new terms. */
+function drop(payment: NotedPayment): void {
+  if (payment.apple) note({ ...payment, isRefused: true })
+  else keepOnly(notedWithout(payment.orderNo))
+}
 
 /**
  * Notes an order before its provider's app opens, because the phone may end ours meanwhile. Gives what the provider's
@@ -144,13 +156,13 @@ const forget = ({ orderNo }: NotedPayment): void => keepOnly(notedWithout(orderN
 export function openPayment(order: Omit<NotedPayment, 'userId' | 'time'>) {
   const payment = { ...order, userId: store.get('userId'), time: Date.now() }
   note(payment)
-  return { payment, keep: () => settle(payment), drop: () => forget(payment) }
+  return { payment, keep: () => settle(payment), drop: () => drop(payment) }
 }
 
 /** A purchase and a look at what Apple holds wait for each other, so that neither takes what the other has paid. */
 export const inTurnAtApple = inTurn((ask: () => Promise<void>) => ask())
 
-/** Apple can still tell of purchases that a parent approves later, or during which an earlier run was ended. */
+/** Apple may still take the money for what has failed, what a parent approves later, and what an earlier run left. */
 export const takeUpOpen = (): Promise<void> =>
   inTurnAtApple(async () => {
     for (const payment of ownPayments()) {
@@ -173,6 +185,6 @@ export function startOutbox(): void {
   if (!atWeChat.length) return
   onLateAnswer(({ prepayId, isPaid }) => {
     const payment = atWeChat.find((one) => one.prepayId === prepayId)
-    if (payment) (isPaid ? settle : forget)(payment)
+    if (payment) (isPaid ? settle : drop)(payment)
   })
 }

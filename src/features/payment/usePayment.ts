@@ -78,7 +78,7 @@ export function usePayment(purchase: Purchase) {
     isCalculated.value = true
   }
 
-  const countOpen = () => waitingFor(product).filter(({ isPaid }) => !isPaid).length
+  const countPaid = () => waitingFor(product).filter(({ isPaid }) => isPaid).length
   const leave = () => later(() => switchTab('pages/mine/index'), 500)
 
   // An earlier payment may come through at any time. The user learns of it before he pays again.
@@ -152,13 +152,13 @@ export function usePayment(purchase: Purchase) {
     if (isOver()) return
     if (!(Number(totalPrice.value) > 0)) return showToast('价格有误~')
     const isApple = await isApplePay()
-    const open = countOpen()
+    const paid = countPaid()
     if (isOver() || !(await ask(isApple, refusal)) || !id) return
     if (isApple && payType !== '1') return showToast('功能开发中,敬请期待~')
     const order = await whilePaying(isApple ? placeAtApple : place)
     if (!order || isOver()) return
-    // An earlier payment has been answered since the user was asked.
-    if (countOpen() !== open) return buy()
+    // An earlier payment has come through since the user was asked.
+    if (countPaid() !== paid) return buy()
     await payOrder(order)
   }
 

@@ -1,11 +1,11 @@
 import type { LoginResult } from '@/common/api/account'
 import { takePushes } from '@/common/push'
-import { isSignInPage, takeWayBack } from '@/common/signIn'
+import { takeWayBack } from '@/common/signIn'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
 import { reportAll } from '@/features/payment/outbox'
-import { hideLoading, openPage, openPages, reopen, wayTo } from '@/framework'
+import { hideLoading, openPage, reopen, wayTo } from '@/framework'
 import { listenAs } from '@/platform/push'
 
 /** Keeps who has signed in. Nothing is known yet of the account's profile. */
@@ -29,11 +29,9 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   await sleep(300) // the overlay fades out
   if (!examYear) return openPage('pages/login/basicMess/basicMess')
   forgetDefaultTarget()
-  const { address: wayBack, work } = takeWayBack()
+  const { way, work } = takeWayBack(address)
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
-  const open = work.length ? openPages() : (wayTo(address ?? wayBack) ?? [])
-  const way = open.filter((page) => !isSignInPage(page))
   reopen(way.length ? way : wayTo(homeAddress)!, work)
   // What he has paid for may have met the ended sign-in.
   reportAll()

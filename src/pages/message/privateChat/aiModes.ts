@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, ref, watch } from 'vue'
 import { aiChatApi } from '@/common/api/ai'
 import { namedChoices } from '@/common/mixins/util'
-import type { Choice } from '@/common/store'
+import { forSameUser, type Choice } from '@/common/store'
 import { guidedPrefix } from '@/features/aiAnswer/prompts'
 
 export const personaList = namedChoices(['温柔模式', '暴躁模式', '阴阳模式'])
@@ -30,7 +30,7 @@ export function useAiModes() {
     if (mode.value) void aiChatApi.stopAiChat()
     mode.value = undefined
   }
-  onScopeDispose(leaveMode)
+  onScopeDispose(forSameUser(leaveMode))
 
   function toggleGuided(): void {
     voice.value = undefined

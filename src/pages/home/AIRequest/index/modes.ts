@@ -1,6 +1,6 @@
 import { onScopeDispose, ref } from 'vue'
 import { aiChatApi } from '@/common/api/ai'
-import { store, type Choice } from '@/common/store'
+import { forSameUser, store, type Choice } from '@/common/store'
 
 export type AiChatMode = 'guided' | 'deepThink' | 'translate'
 
@@ -14,7 +14,7 @@ export function useModes() {
     await aiChatApi.stopAiChat()
     store.remove('isGuide')
   }
-  onScopeDispose(() => mode.value && void endConversation())
+  onScopeDispose(forSameUser(() => mode.value && endConversation()))
 
   function toggle(tapped: AiChatMode): void {
     const wasOn = mode.value === tapped

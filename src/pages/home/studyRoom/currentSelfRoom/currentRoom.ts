@@ -65,12 +65,12 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
 
   /** True when the user has left, or dissolved the room. */
   async function leave(): Promise<boolean> {
-    // The same call does both, and the user may have been made the leader since the room was read.
-    await withLoading(getStudyRoom)
-    const [question, doneText] = isLeader.value
-      ? ['确认解散当前自习室吗?', '解散成功~']
-      : ['确认退出当前自习室吗', '退出成功~']
+    const leads = isLeader.value
+    const [question, doneText] = leads ? ['确认解散当前自习室吗?', '解散成功~'] : ['确认退出当前自习室吗', '退出成功~']
     if (!(await showModal2(question))) return false
+    // The same call does both, and the user may have been made the leader while he was asked.
+    await withLoading(getStudyRoom)
+    if (isLeader.value !== leads) return leave()
     await generalApi.removeRoom({ roomId, id: userId })
     showToast(doneText)
     return true

@@ -2,6 +2,7 @@ import { onScopeDispose } from 'vue'
 import { generalApi } from '@/common/api/general'
 import { questionApi } from '@/common/api/question'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
+import { forSameUser } from '@/common/store'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { QuestionList } from '../questionList'
 import { chooser, findChoice, useRestart, useTextbook, type UseSource } from './source'
@@ -102,6 +103,6 @@ export function useChapters(list: QuestionList, { type, subjectObj }: PracticeQu
 /** As `useChapters`, and the next visit begins where this one ends. */
 export const usePractisedChapters: UseSource = (list, query) => {
   const chapters = useChapters(list, query)
-  onScopeDispose(chapters.keepPlace)
+  onScopeDispose(forSameUser(chapters.keepPlace))
   return chapters
 }
