@@ -78,14 +78,14 @@ export const pageTable = {
     bar: 'custom',
     pullDownRefresh: true,
   }),
-  'pages/home/freeData/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
+  'pages/home/freeData/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'], isInner: () => false }),
   'pages/home/freeData/folder/folder': page<{ children?: MaterialFolder[] }>({
     title: '学习资料',
     bar: 'custom',
     records: ['children'],
   }),
   'pages/home/cetExam/list/list': page({ title: '四六级', pullDownRefresh: true }),
-  'pages/home/cetExam/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'] }),
+  'pages/home/cetExam/detail/detail': page<{ detail: DocumentFile }>({ records: ['detail'], isInner: () => false }),
   'pages/home/essayMaterials/list/list': page({ title: '作文素材', pullDownRefresh: true }),
   'pages/home/essayMaterials/detail/detail': page<{ detail: EssayMaterial }>({
     barColor: '#FFFFFF',

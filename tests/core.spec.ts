@@ -189,7 +189,7 @@ test('formulas and markup of others bring no links, classes or definitions, and 
   await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', /Math input error/])
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
 
-  await openAgreement(phone, String.raw`$\pi\unicode{66}$ $$x\tag{1}\label{a}$$`, '3')
+  await openAgreement(phone, String.raw`$\require{mhchem}\pi\unicode{66}$ $$x\tag{1}\label{a}$$`, '3')
   await expect(text.locator('mjx-container')).toHaveText(['πB', '(1)x'])
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
   expect(await phone.page.evaluate('[...MathJax.startup.document.math].length')).toBe(0)

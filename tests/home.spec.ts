@@ -359,6 +359,19 @@ test('a menu that has come while the user was on another tab can be swiped', asy
   await expect(menu.locator('.van-swipe-item').nth(1)).toBeInViewport({ ratio: 0.9 })
 })
 
+test('a later start has its menu as it was, until the service says otherwise', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open()
+  await phone.see('志愿填报')
+  const answer = await phone.hold('/home/getConfig')
+  await phone.control('next', { path: '/home/getConfig', reply: { success: 1, obj: { isStrategy: '0' } } })
+  await phone.page.reload()
+  await phone.see('自习室')
+  await phone.see('志愿填报')
+  answer()
+  await phone.dontSee('志愿填报')
+})
+
 test('every hot word finds something, whatever target is chosen', async ({ phone }) => {
   await phone.open()
   await phone.press('会计学')

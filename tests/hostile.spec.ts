@@ -1,5 +1,5 @@
 import type { PagePath } from '../src/framework/table'
-import { input, log, openChat, pick, say } from './chatting'
+import { input, log, openChat, pick, receive, say } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 import { named, seek, take, type, type Step } from './steps'
 import { allPages, usualAddress, visitorOf } from './visit'
@@ -157,6 +157,14 @@ const deepFormulas = [
   nested('\\cfrac{1}{', 60),
   nested('\\begin{pmatrix}', 150, '\\end{pmatrix}'),
   nested('\\boxed{', 150),
+  nested('\\ce{', 21),
+]
+
+/** Short to write, and endless to read or to draw. */
+const largeFormulas = [
+  `$${'\\underbracket{'.repeat(5)}${'1'.repeat(4000)}${'}'.repeat(5)}$`,
+  `$\\pu{${'m'.repeat(3500)}}$`,
+  `$\\begin{matrix}${'&'.repeat(470)}${'\\\\'.repeat(235)}\\end{matrix}$`,
 ]
 
 /** Defines each command as two of the next one. */
@@ -166,16 +174,18 @@ const definitions = `$${doubling('abcdefghi', 'notag')}${doubling('ABCDEFGHI', '
 
 test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
   const usual = nested('\\xrightarrow{', 3)
-  const texts = [usual, definitions, ...deepFormulas, '['.repeat(150000)]
+  const texts = [usual, definitions, deepFormulas.join(' '), largeFormulas.join(' '), '['.repeat(150000)]
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
   await openChat(phone, 'student', '陈一鸣')
   await expect(log(phone).locator('mjx-container')).toHaveText([
-    ...deepFormulas.map(() => /^Math input error/),
+    ...[...largeFormulas, ...deepFormulas].map(() => /^Math input error/),
     '\\J',
     /x$/,
   ])
   await say(phone, '好')
+  await receive(phone, 'friend', '$\\rule{1em}{9999999em}$')
+  await expect(log(phone).locator('.rich-text').last()).toHaveCSS('height', '100000px')
 })
 
 test('a result whose record is null has its bar and a way back', async ({ phone }) => {
@@ -233,6 +243,9 @@ test('a link card hands in no exam, and speaks neither as the app nor as a teach
     `mine/message/systemMessage/index?task=1&taskContent=${words}`,
     `common/richTextPage/index?type=1&title=用户协议&content=${words}`,
     `task/common/richTextPage/index?type=1&title=用户协议&content=${words}`,
+    // A document is whatever stands at its address.
+    `home/freeData/detail/detail?detail=${record}`,
+    `home/cetExam/detail/detail?detail=${record}`,
   ]) {
     const [path] = address.split('?')
     await tapCard(phone, path, address)

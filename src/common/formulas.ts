@@ -4,13 +4,14 @@ interface MathNode {
   kind: string
   /** Empty places among them: an arrow may have a text above it and none below. */
   childNodes: (MathNode | null)[]
+  text?: string
 }
 
 /** What finds formulas in the page and typesets them. It remembers them until it is cleared, and labels until a reset. */
 interface MathDocument {
   options: { elements: Element[] | null }
   inputJax: {
-    preFilters: { add(filter: () => void): void }
+    preFilters: { add(filter: (read: { math: { math: string } }) => void): void }
     postFilters: { add(filter: (read: { data: { root: MathNode } }) => void, priority: number): void }
   }[]
   mmlFactory: { create(...args: unknown[]): unknown }
@@ -50,6 +51,7 @@ const environments = Object.fromEntries(
 
 /** Settings that would hold for all later texts. They are read, with so many arguments, and forgotten. */
 const macros = {
+  require: ['', 1],
   definecolor: ['', 3],
   newtagform: ['', 3],
   renewtagform: ['', 3],
@@ -66,10 +68,31 @@ const mostLevels = 100
 /** The text above an arrow is read twice, and may itself be an arrow with a text above it. */
 const mostLayers = 6
 
-function checkDepth({ kind, childNodes }: MathNode, levels = 1, above = 0): void {
+/** How much is drawn of it: each sign of a text, and all rows of a table as if they were as long as the longest. */
+function measure({ kind, childNodes, text = '' }: MathNode, levels = 1, above = 0): number {
   const layers = /^m(under|over)/.test(kind) ? above + 1 : above
   if (levels > mostLevels || layers > mostLayers) throw new Error('The formula is too deep')
-  for (const child of childNodes) if (child) checkDepth(child, levels + 1, layers)
+  const children = childNodes.filter((child) => !!child)
+  const longest = Math.max(0, ...children.map((child) => child.childNodes.length))
+  const own = kind === 'mtable' ? children.length * longest : text.length
+  return children.reduce((size, child) => size + measure(child, levels + 1, layers), own)
+}
+
+/** Reading units takes the square of their length. */
+const longestUnits = 3000
+
+/** What stands in front of a chemical sign is doubled, and may hold such a sign itself. */
+const mostBraces = 10
+
+/** Chemistry is written anew as other TeX, before anything of it can be counted. */
+function checkChemistry(tex: string): void {
+  if (/\\pu\b/.test(tex) && tex.length > longestUnits) throw new Error('The formula is too large')
+  if (!/\\(ce|pu)\b/.test(tex)) return
+  let levels = 0
+  for (const brace of tex.match(/[{}]/g) ?? []) {
+    levels = brace === '{' ? levels + 1 : Math.max(0, levels - 1)
+    if (levels > mostBraces) throw new Error('The formula is too deep')
+  }
 }
 
 /** Closes what the renderer's own filter leaves open. */
@@ -84,10 +107,15 @@ function restrain({ startup, _ }: Renderer): void {
   for (const name of ['fontfamily', 'fontweight', 'fontstyle']) safe.filterAttributes.set(name, 'drop')
 
   // Ahead of the renderer's own filters, which do the double work.
-  inputJax[0].postFilters.add(({ data }) => checkDepth(data.root), -10)
+  inputJax[0].postFilters.add(({ data }) => {
+    if (measure(data.root) > mostNodes) throw new Error('The formula is too large')
+  }, -10)
 
   let nodes = 0
-  inputJax[0].preFilters.add(() => void (nodes = 0))
+  inputJax[0].preFilters.add(({ math }) => {
+    nodes = 0
+    checkChemistry(math.math)
+  })
   const create = mmlFactory.create.bind(mmlFactory)
   mmlFactory.create = (...args) => {
     if (++nodes <= mostNodes) return create(...args)

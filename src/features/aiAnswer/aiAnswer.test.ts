@@ -26,6 +26,11 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['C# 和 Java，F## 调', 'C# 和 Java，F## 调'],
     ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
     ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
+    ['`\\begin{a}` 和 `\\end{a}`', '\\begin{a}</code> 和 <code>'],
+    [
+      '\\begin{align}\na &= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &= c\n\\end{align} **完**',
+      '\\begin{align}\na &amp;= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &amp;= c\n\\end{align} <strong>完',
+    ],
   ])('%j', (text, html) => expect(convert(text)).toContain(html))
 
   test.each([
@@ -42,11 +47,14 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ).not.toContain('<')
   })
 
-  test.each(['[', '\\[', '\\(', '(\\', '`', '```'])('%j without an end, again and again, takes no time', (part) => {
-    const start = performance.now()
-    convert(part.repeat(150000 / part.length))
-    expect(performance.now() - start).toBeLessThan(5000)
-  })
+  test.each(['[', '\\[', '\\(', '(\\', '\\begin{a}', '`', '```'])(
+    '%j without an end, again and again, takes no time',
+    (part) => {
+      const start = performance.now()
+      convert(part.repeat(150000 / part.length))
+      expect(performance.now() - start).toBeLessThan(5000)
+    },
+  )
 
   test('a copy reads as the text does', () => {
     const text = '**若** $a<b$ & "c"\n则\n```python\nprint(\'&lt;\')\n```'

@@ -7,8 +7,20 @@ export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sig
  * of nothing else is read once; a "\\[" within a formula only breaks its line. A placeholder that the text holds by
  * itself stands aside like a formula.
  */
-export const formulaForms =
-  /\$\$[^]*?\$\$|\\\((?:\\\\\(|(?!\\\()[^])*?\\\)|\\\[(?:\\\\\[|(?!\\\[)[^])*?\\\]|\$[^]*?\$|\((?=[^()]*\\)[^()]*\)|@@MATH\d+@@/g
+export const formulaForms = new RegExp(
+  [
+    /\\begin\{([a-z]+\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/,
+    /\$\$[^]*?\$\$/,
+    /\\\((?:\\\\\(|(?!\\\()[^])*?\\\)/,
+    /\\\[(?:\\\\\[|(?!\\\[)[^])*?\\\]/,
+    /\$[^]*?\$/,
+    /\((?=[^()]*\\)[^()]*\)/,
+    /@@MATH\d+@@/,
+  ]
+    .map(({ source }) => source)
+    .join('|'),
+  'g',
+)
 
 /** Takes out what was typed as it stands, formulas above all, so that no Markdown rule reads its stars and underscores. */
 export function shieldFormulas(text: string) {
