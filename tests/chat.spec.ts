@@ -60,9 +60,13 @@ test('every kind of message arrives, and is still there after reopening', async 
   await friend.see('笔记.txt')
 
   await phone.pressNamed('语音')
-  await hold(phone, phone.find('按住说话'), () => phone.see('正在说话中'))
+  // On a busy machine a look at the screen can take the second that makes a voice long enough.
+  await hold(phone, phone.find('按住说话'), async () => {})
   await phone.see('说话时间太短')
-  await hold(phone, phone.find('按住说话'), () => phone.page.mouse.move(180, 300))
+  await hold(phone, phone.find('按住说话'), async () => {
+    await phone.see('正在说话中')
+    await phone.page.mouse.move(180, 300)
+  })
   await phone.see('说话已取消')
   // How long the finger stays down is what is being tried.
   await hold(phone, phone.find('按住说话'), () => phone.page.waitForTimeout(3500))

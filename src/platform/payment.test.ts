@@ -91,6 +91,19 @@ test.each([
   expect(native.buy).not.toHaveBeenCalled()
 })
 
+test('a transaction without a name, which may be another user’s, is taken up after his own', async () => {
+  const purchase = { productId: 'year', username: '林' }
+  const transactions = [
+    { ...purchase, username: '', id: 'nameless' },
+    { ...purchase, id: 'own' },
+  ]
+  native.unfinished.mockResolvedValue({ transactions })
+  for (const id of ['own', 'nameless']) {
+    await takeUpFromApple(purchase, keep)
+    expect(native.finish).toHaveBeenLastCalledWith({ id })
+  }
+})
+
 test('a purchase that waits for a parent’s approval is open', async () => {
   native.unfinished.mockResolvedValue({ transactions: [] })
   native.buy.mockResolvedValue(undefined)

@@ -24,6 +24,8 @@ interface AppleStorePlugin {
   /** What was paid and not finished, also in earlier runs. Apple may have dropped the name. */
   unfinished(): Promise<{ transactions: (ApplePurchase & { id: string })[] }>
   finish(transaction: { id: string }): Promise<void>
+  /** Apple has taken money that nobody waits for any more. */
+  addListener(name: 'lateCharge', run: () => void): Promise<unknown>
 }
 
 const Alipay = registerPlugin<AlipayPlugin>('Alipay')
@@ -116,11 +118,12 @@ async function finish(id: string): Promise<void> {
 /** What the user has paid Apple for and the app hasn't noted: its run ended, or a parent has approved of it since. */
 async function findPaid({ productId, username }: ApplePurchase): Promise<{ id: string } | undefined> {
   const { transactions } = await AppleStore.unfinished()
-  const isOwn = (name: string) => !name || name === username
   const isTaken = ({ id }: { id: string }) => !!localStorage.getItem(markOf(id))
   // Apple goes on naming them until it has heard, which the end of the app can prevent.
   for (const { id } of transactions.filter(isTaken)) await AppleStore.finish({ id })
-  return transactions.find((one) => one.productId === productId && isOwn(one.username) && !isTaken(one))
+  const left = transactions.filter((one) => one.productId === productId && !isTaken(one))
+  // One that has lost its name may be another user's.
+  return left.find((one) => one.username === username) ?? left.find((one) => !one.username)
 }
 
 async function askApple(purchase: ApplePurchase): Promise<string> {
@@ -138,6 +141,11 @@ export async function buyFromApple(purchase: ApplePurchase, keep: () => void, dr
   const buying = askApple(purchase)
   await settled(buying, keep, drop)
   await finish(await buying)
+}
+
+/** Runs when Apple takes the money for a purchase that was left open or has failed, while the app is open. */
+export function onLateCharge(run: () => void): void {
+  if (platform === 'ios') void AppleStore.addListener('lateCharge', run)
 }
 
 /** For a purchase that was left open or has failed: runs `keep` if Apple has taken the money since. */

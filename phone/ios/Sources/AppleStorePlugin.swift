@@ -71,7 +71,10 @@ public class AppleStorePlugin: CAPPlugin, CAPBridgedPlugin, SKProductsRequestDel
     public func paymentQueue(_ queue: SKPaymentQueue, updatedTransactions transactions: [SKPaymentTransaction]) {
         for one in transactions where one.transactionState != .purchasing {
             if one.transactionState == .failed { queue.finishTransaction(one) }
-            guard one.payment.productIdentifier == buying?.getString("productId") else { continue }
+            guard one.payment.productIdentifier == buying?.getString("productId") else {
+                if one.transactionState == .purchased { notifyListeners("lateCharge", data: nil) }
+                continue
+            }
             switch one.transactionState {
             case .purchased: buying?.resolve(["id": one.transactionIdentifier ?? ""])
             // It shows up among the unfinished once a parent has approved of it.

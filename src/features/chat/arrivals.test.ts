@@ -34,6 +34,7 @@ beforeEach(() => chatNews.emit('cleared', 'user friend'))
 test.each([
   ['one of two that say the same', 'ab', 'xy', 'bx', false, 'y'],
   ['all, while a partner writes', 'ab', 'xyz', 'abc', false, 'xyz'],
+  ['the last of so many that they fill the newest page', 'ab', 'xyz', 'xy', false, 'z'],
   ['the first ones of a new chat', '', 'xy', '', true, 'xy'],
   ['none: the newest page begins after them', 'ab', 'x', 'cd', false, ''],
   ['none: the chat was cleared on another phone', 'ab', 'x', '', true, ''],

@@ -6,8 +6,10 @@ import { chatNews } from './news'
 interface Posted {
   key: string
   message: ChatMessage
-  /** What the service had before it. */
+  /** The list that it follows. */
   before: ChatMessage[]
+  /** Nothing of that list had arrived yet. */
+  isFirst: boolean
   /** A new connection has opened since, so that it is no longer on its way. */
   isOverdue: boolean
   isSameUser: () => boolean
@@ -29,8 +31,8 @@ export function watchArrivals(key: string) {
 
   /** Takes a message that has just gone out, with the list that it follows. */
   function follow(message: ChatMessage, list: ChatMessage[]): void {
-    const before = list.filter(({ id }) => !posted.has(id))
-    const one = { key, message, before, isOverdue: false, isSameUser: watchSignIn() }
+    const isFirst = list.every(({ id }) => posted.has(id))
+    const one = { key, message, before: list, isFirst, isOverdue: false, isSameUser: watchSignIn() }
     posted.set(message.id, one)
     const stop = $ws.onOpen(() => {
       one.isOverdue = true
@@ -41,9 +43,9 @@ export function watchArrivals(key: string) {
   /** Gives the messages that the newest rows should hold and don't. No reading will tell more of the others. */
   function missingIn(rows: ChatMessage[], isWhole: boolean): ChatMessage[] {
     const ids = new Set(rows.map(({ id }) => id))
-    for (const { message, before } of ofChat()) {
+    for (const { message, before, isFirst } of ofChat()) {
       // Where all that came before has gone, the chat was cleared on another phone.
-      const reachesBack = before.length ? before.some(({ id }) => ids.has(id)) : isWhole
+      const reachesBack = before.some(({ id }) => ids.has(id)) || (isFirst && isWhole)
       if (ids.has(message.id) || !reachesBack) posted.delete(message.id)
     }
     return ofChat().map(({ message }) => message)

@@ -6,7 +6,7 @@ import { inTurnAtApple, moveMembership, openPayment, reportAll, startOutbox, wai
 
 const { kept, apple, weChat } = vi.hoisted(() => ({
   kept: new Map<string, unknown>([['userId', 'student']]),
-  apple: { takeUp: vi.fn() },
+  apple: { takeUp: vi.fn(), charge: () => {} },
   weChat: { answer: (_: { prepayId?: string; isPaid: boolean }) => {} },
 }))
 vi.mock('@/common/appConfig', () => ({ baseUrl: '' }))
@@ -20,6 +20,7 @@ vi.mock('@/platform/app', () => ({ onAppShow: () => {} }))
 vi.mock('@/platform/payment', () => ({
   takeUpFromApple: apple.takeUp,
   onLateAnswer: (run: typeof weChat.answer) => (weChat.answer = run),
+  onLateCharge: (run: typeof apple.charge) => (apple.charge = run),
 }))
 vi.stubGlobal('addEventListener', () => {})
 vi.spyOn(console, 'info').mockImplementation(() => {})
@@ -88,6 +89,16 @@ test.each([
   await settled()
   expect(waitingFor(tier)).toEqual([])
   expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(3)
+})
+
+test('what Apple charges for late is granted at once while the app is open', async () => {
+  startOutbox()
+  await settled()
+  openPayment({ ...fromApple, orderNo: 'late' }).drop()
+  apple.takeUp.mockImplementation(async (_, keep: () => void) => keep())
+  apple.charge()
+  await settled()
+  expect(sent).toContain('/home/applePayBack')
 })
 
 test.each([

@@ -7,7 +7,7 @@ import { isRefusal } from '@/common/request'
 import { isViewer, store, type NotedPayment } from '@/common/store'
 import { createChannel } from '@/framework'
 import { onAppShow } from '@/platform/app'
-import { onLateAnswer, takeUpFromApple } from '@/platform/payment'
+import { onLateAnswer, onLateCharge, takeUpFromApple } from '@/platform/payment'
 
 /*
  * Payments on their way to the service. Each is noted before its provider is asked for the money, and reported until
@@ -181,6 +181,7 @@ export function startOutbox(): void {
   reportAll()
   onAppShow(reportAll)
   addEventListener('online', reportAll)
+  onLateCharge(takeUpOpen)
   const atWeChat = noted().filter(({ prepayId, isPaid }) => prepayId && !isPaid)
   if (!atWeChat.length) return
   onLateAnswer(({ prepayId, isPaid }) => {
