@@ -29,6 +29,8 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await phone.control('next', { path: '/home/addAnswerImg', delay: 1500 })
   await phone.find('确定').dblclick()
   await phone.see('问题发起成功~')
+  // Once for the question, and not again for each picture.
+  expect(await phone.sent('getMyAnswerList')).toHaveLength(1)
   await phone.press('确定')
   await phone.isOn(list)
   const sent = async () => (await phone.calls('/home/addAnswerImg')).map(({ files }) => files[0].name)

@@ -187,13 +187,24 @@ test("the dashboard keeps to the newest day, and a tap on the ring lists its seg
   await phone.see('女：112 (58.33%)')
   await phone.dontSee('999')
 
+  await phone.page.route(
+    /getDormitoryStudentList/,
+    async (route) => {
+      const reply = await (await route.fetch()).json()
+      await route.fulfill({ json: { ...reply, data: [null, ...reply.data.slice(1)] } })
+    },
+    { times: 1 },
+  )
   // The ring takes a tap once it has unrolled so far.
   await expect(async () => {
     await phone.page.locator('canvas').click({ position: { x: 18, y: 75 }, timeout: 500 })
     await expect(phone.page).toHaveURL(/list\/list/, { timeout: 500 })
   }).toPass()
   await phone.see(/2号楼/)
-  expect((await phone.calls('/home/getDormitoryStudentList')).map(({ args }) => args.sex)).toEqual(['2'])
+  await phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))
+  await expect
+    .poll(() => phone.sent('getDormitoryStudentList'))
+    .toMatchObject(['1', '2'].map((page) => ({ sex: '2', page })))
 })
 
 test('a failed page of staff is asked for again, and a file is found by its department', async ({ phone }) => {

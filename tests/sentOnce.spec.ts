@@ -269,6 +269,10 @@ const kinds: Record<string, Kind> = {
   },
 }
 
+/** The names of all files that stand with a record. */
+const filesOf = (record: unknown): string[] =>
+  [...JSON.stringify(record).matchAll(/\/files\/[^/]+\/([^"]+)/g)].map(([, name]) => name)
+
 interface Line {
   /** What becomes of the first try. */
   lose: (route: Route) => Promise<unknown>
@@ -308,9 +312,9 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
       }
       await phone.see(told)
 
+      // The pictures of a correction follow once its user has been told.
+      await expect.poll(async () => filesOf((await kind.records(ask))[0])).toEqual(kind.pictures ?? [])
       const [made, ...others] = await kind.records(ask)
       expect(others).toEqual(before)
-      const pictures = [...JSON.stringify(made).matchAll(/\/files\/[^/]+\/([^"]+)/g)].map(([, name]) => name)
-      expect(pictures).toEqual(kind.pictures ?? [])
       if (arrived !== undefined) expect(JSON.stringify(made)).toContain(kind.changed ?? '')
     })

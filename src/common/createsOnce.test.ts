@@ -198,26 +198,3 @@ test.each([
   await vi.advanceTimersByTimeAsync(60_000)
   expect(await settled).toEqual([outcome, seconds])
 })
-
-test('where only the form itself makes records, nothing is read before one is lost', async () => {
-  vi.useFakeTimers()
-  const records: string[] = []
-  const list = vi.fn(async () => ({ data: records.map((_, place) => ({ id: `${place}` })) }))
-  let losesReply = false
-  const send = createsOnce({
-    async create({ words }: { words: string }) {
-      records.push(words)
-      if (losesReply) throw new CallFailure('lost')
-      return {}
-    },
-    list,
-    standing: () => records.map((_, place) => ({ id: `${place}` })),
-  })
-  await send({ words: 'a' })
-  await send({ words: 'b' })
-  expect(list).not.toHaveBeenCalled()
-  losesReply = true
-  const sending = send({ words: 'c' })
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(await sending).toEqual({ obj: { id: '2' } })
-})

@@ -9,8 +9,6 @@ interface Creation<Fields, Obj, Row extends { id: string }> {
   create(fields: Fields): Promise<ApiReply<Obj>>
   /** Records with the user's newest among them. */
   list(options?: CallOptions): Promise<ApiReply<unknown, Row>>
-  /** Where only this form makes such records: those that stand. Nothing is then read before a first try. */
-  standing?(fields: Fields): Row[]
   /** What tells a record from all others, where its id alone doesn't. */
   keyOf?(row: Row): string
   /** Whether a record has these words; to be told where others can come at the same time. */
@@ -39,7 +37,7 @@ const patience = 8000
  * `isLost` tells whether one is out.
  */
 export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
-  const { create, list, standing, keyOf = ({ id }) => id, isOf = () => true, change } = creation
+  const { create, list, keyOf = ({ id }) => id, isOf = () => true, change } = creation
   let lost: Fields[] = []
   /** The keys of what was there before the first lost try. Nothing is found without them. */
   let earlier: Promise<Set<string> | undefined> | undefined
@@ -48,10 +46,9 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
    * For a guest nothing is found: what the service lists may be of others. Nor is it when the list can't be read, which
    * keeps no record back. One that comes late still counts.
    */
-  async function readEarlier(fields: Fields): Promise<void> {
+  async function readEarlier(): Promise<void> {
     if (!store.get('userId')) return void (earlier = undefined)
-    const listing = standing ? Promise.resolve({ data: standing(fields) }) : list(quietly)
-    const reading = listing.then(({ data = [] }) => new Set(data.map(keyOf)))
+    const reading = list(quietly).then(({ data = [] }) => new Set(data.map(keyOf)))
     earlier = reading.catch(() => undefined)
     await Promise.race([reading, sleep(patience)]).catch((failure) => {
       if (failure.wasAnswered && !isExpiry(failure)) return
@@ -87,7 +84,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   }
 
   async function send(fields: Fields): Promise<ApiReply<Obj | Row>> {
-    if (!lost.length) await readEarlier(fields)
+    if (!lost.length) await readEarlier()
     const found = lost.length ? await findLost(fields, await listNow()) : undefined
     if (found) return found
     try {

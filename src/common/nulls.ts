@@ -1,6 +1,6 @@
 /**
  * The service writes null for what a record lacks, and its lists may hold null rows. Both end where its replies and
- * messages come in, so that whoever reads them meets absent fields and whole rows. The given value is changed.
+ * messages come in, so that whoever reads them meets absent fields and whole rows.
  */
 export function withoutNulls<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null) return value
@@ -9,9 +9,8 @@ export function withoutNulls<Value>(value: Value): Value {
     const hasPlain = value.some((row) => row !== null && typeof row !== 'object')
     return (hasPlain ? value : value.filter((row) => row !== null)).map(withoutNulls) as Value
   }
-  for (const name in value) {
-    if (value[name] === null) delete value[name]
-    else value[name] = withoutNulls(value[name])
-  }
-  return value
+  // A copy: a record is slow to read once fields were deleted from it, and a reply may hold thousands.
+  const whole = {} as typeof value
+  for (const name in value) if (value[name] !== null) whole[name] = withoutNulls(value[name])
+  return whole
 }

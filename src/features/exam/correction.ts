@@ -18,7 +18,7 @@ interface CorrectionForm {
 }
 
 /** Reports faults in questions. The form stays as it is until the service has accepted the report. */
-export function correctionSender(form: () => CorrectionForm) {
+export function correctionSender() {
   const addOnce = createsOnce({
     create: questionApi.addErrorRecovery,
     list: (options) => userApi.getErrorRecoveryList({ name: '', status: '', page: 1, limit: 20 }, options),
@@ -26,11 +26,11 @@ export function correctionSender(form: () => CorrectionForm) {
   })
   const report = once((fields: Parameters<typeof addOnce>[0]) => whileSending(() => addOnce(fields), '提交中...'))
 
-  return async (questId: string, { files, ...texts }: Correction): Promise<void> => {
+  return async (questId: string, { files, ...texts }: Correction, form: CorrectionForm): Promise<void> => {
     const reply = await report({ questId, ...texts })
     if (!reply) return
-    form().resetForm()
-    form().close()
+    form.resetForm()
+    form.close()
     showToast('申请纠错已提交，请等待审核~')
     const id = idOf(reply)
     if (id) await uploadPictures(files, (file) => questionApi.addErrorRecoveryImg({ id }, file))
