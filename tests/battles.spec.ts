@@ -167,20 +167,38 @@ for (const [place, address, sign] of [
   })
 }
 
-test('a page that a push opens over a battle on its way to the service can be left', async ({ phone }) => {
-  const frames = await enter(phone, 'student', random(0))
-  await expect.poll(() => frames.questList).toHaveLength(10)
-  const store = await phone.hold('/home/addPkRecord')
-  await phone.pressNamed('返回')
-  await phone.press('确定')
-  await phone.see('正在提交...')
-  await phone.control('push', { userId: 'student', payload: {}, tap: true })
-  await phone.see('闹钟列表')
-  await phone.back()
-  await phone.isOn('pages/home/answerPK/randomPK/randomPK')
-  store()
-  await phone.isOn('pages/home/index')
+test('whoever opens an invitation to a battle after his sign-in has ended has nothing to lose yet', async ({
+  phone,
+}) => {
+  await enter(phone, 'student', lobby)
+  await phone.answered()
+  await phone.control('expire', { userId: 'student' })
+  await phone.open(`${seededRoom}&isInvitePk=1&inviteUserId=friend`)
+  await take(phone, see('登录状态已过期，请重新登录~'), '再看看', lobby)
 })
+
+for (const [when, isStored] of Object.entries({ 'on its way to the service': false, 'that is stored meanwhile': true }))
+  test(`a page that a push opens over a battle ${when} can be left, and the battle is over`, async ({ phone }) => {
+    const frames = await enter(phone, 'student', lobby)
+    await phone.open(random(0))
+    await expect.poll(() => frames.questList).toHaveLength(10)
+    const store = await phone.hold('/home/addPkRecord')
+    await phone.pressNamed('返回')
+    await phone.press('确定')
+    await phone.see('正在提交...')
+    await phone.control('push', { userId: 'student', payload: {}, tap: true })
+    await phone.see('闹钟列表')
+    if (isStored) {
+      store()
+      await phone.answered()
+    }
+    await phone.back()
+    if (!isStored) {
+      await phone.isOn('pages/home/answerPK/randomPK/randomPK')
+      store()
+    }
+    await phone.isOn(lobby)
+  })
 
 test('against a robot the clock runs on in the background, and nothing sounds afterwards', async ({ phone }) => {
   await phone.page.addInitScript(() => {

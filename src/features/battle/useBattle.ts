@@ -4,7 +4,7 @@ import { questionApi } from '@/common/api/question'
 import { showModal2 } from '@/common/common'
 import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
-import { onBackPress, toast, usePage } from '@/framework'
+import { back, onBackPress, toast, usePage } from '@/framework'
 import { answered, toCard, type Card } from './cards'
 import { secondsUntil } from './figures'
 import { useHandIn } from './handIn'
@@ -39,8 +39,6 @@ export function useBattle({ settings, ...host }: Host) {
   const page = usePage()
   const stopwatch = useStopwatch()
   const { status, handIn } = useHandIn()
-  // Whoever waits has begun something, though he taps nothing: an ended sign-in leaves no guest to play the battle.
-  page.isUsed = true
 
   const start = shallowRef<BattleStart>()
   const scores = reactive<Record<Team, Figure>>({ 1: 0, 2: 0 })
@@ -121,10 +119,10 @@ export function useBattle({ settings, ...host }: Host) {
     },
   )
 
-  // The result takes this page's place, so it waits for whatever covers the page.
+  // The result takes this page's place, and a battle that was given up is left. Both wait for whatever covers the page.
   watch(
-    () => isFinished.value && status.value === 'stored' && page.shown && !isAsking.value,
-    (isDue) => isDue && host.showResult(record()),
+    () => status.value === 'stored' && page.shown && !isAsking.value,
+    (isDue) => isDue && (isFinished.value ? host.showResult(record()) : back()),
   )
 
   onBackPress(async () => {
@@ -137,7 +135,7 @@ export function useBattle({ settings, ...host }: Host) {
     const isLastTry = status.value === 'failed'
     stampTime()
     await sendRecord()
-    return status.value === 'stored' ? !isFinished.value : isLastTry
+    return isLastTry && status.value !== 'stored'
   })
 
   // A page above may switch to a tab, which closes this one without asking.
