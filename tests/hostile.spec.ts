@@ -173,7 +173,7 @@ const doubling = (names: string, end: string) =>
 const definitions = `$${doubling('abcdefghi', 'notag')}${doubling('ABCDEFGHI', 'sqrt\\a')}${doubling('JKLMNOPQR', 'sqrt\\A')}\\J$`
 
 test('messages that take far longer to draw than to send hold no chat up', async ({ phone }) => {
-  const usual = nested('\\xrightarrow{', 3)
+  const usual = `$${'\\{'.repeat(11)}\\ce{H}$ ${nested('\\xrightarrow{', 3)}`
   const texts = [usual, definitions, deepFormulas.join(' '), largeFormulas.join(' '), '['.repeat(150000)]
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
@@ -181,6 +181,7 @@ test('messages that take far longer to draw than to send hold no chat up', async
   await expect(log(phone).locator('mjx-container')).toHaveText([
     ...[...largeFormulas, ...deepFormulas].map(() => /^Math input error/),
     '\\J',
+    /H$/,
     /x$/,
   ])
   await say(phone, '好')

@@ -89,8 +89,10 @@ function checkChemistry(tex: string): void {
   if (/\\pu\b/.test(tex) && tex.length > longestUnits) throw new Error('The formula is too large')
   if (!/\\(ce|pu)\b/.test(tex)) return
   let levels = 0
-  for (const brace of tex.match(/[{}]/g) ?? []) {
-    levels = brace === '{' ? levels + 1 : Math.max(0, levels - 1)
+  // A "\{" is drawn, and may stand without its other half.
+  for (const sign of tex.match(/\\[^]|[{}]/g) ?? []) {
+    if (sign === '{') levels++
+    if (sign === '}') levels = Math.max(0, levels - 1)
     if (levels > mostBraces) throw new Error('The formula is too deep')
   }
 }

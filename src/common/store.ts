@@ -79,8 +79,8 @@ interface Kept {
   'jgScopeOf': string
 
   // Home tab
-  /** "1": the menu offers help with applications. */
-  'isStrategy': string
+  /** "1": the menu offers help with applications, whoever is signed in. */
+  'device.isStrategy': string
   /** "1": the course filter was set, and the home tab has yet to follow. */
   'isFilter': string
   /** The course filter: ids of dictionary "9", joined by ",", and a price range. */

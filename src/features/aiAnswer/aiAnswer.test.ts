@@ -14,6 +14,7 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['**粗** $a*b*c_1_2$', '<strong>粗</strong> $a*b*c_1_2$'],
     ['$$x\n*y*\n$$', '$$x\n*y*\n$$'],
     ['\\(a_1\\) \\[b_2\\] (\\frac*a*)', '\\(a_1\\) \\[b_2\\] (\\frac*a*)'],
+    ['> 得\n> $$\n> x\n> $$', '$$\nx\n$$'],
     ['$a<b$ 之后', '$a&lt;b$ 之后'],
     ['@@MATH0@@ 和 $x$', '@@MATH0@@ 和 $x$'],
     ['`a*b*c < $&`', '<code>a*b*c &lt; $&amp;</code>'],
@@ -26,7 +27,8 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['C# 和 Java，F## 调', 'C# 和 Java，F## 调'],
     ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
     ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
-    ['`\\begin{a}` 和 `\\end{a}`', '\\begin{a}</code> 和 <code>'],
+    ['`\\begin{align}` 和 `\\end{align}`', '\\begin{align}</code> 和 <code>'],
+    ['\\begin{document} **正文** \\end{document}', '<strong>正文</strong>'],
     [
       '\\begin{align}\na &= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &= c\n\\end{align} **完**',
       '\\begin{align}\na &amp;= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &amp;= c\n\\end{align} <strong>完',
@@ -47,7 +49,7 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ).not.toContain('<')
   })
 
-  test.each(['[', '\\[', '\\(', '(\\', '\\begin{a}', '`', '```'])(
+  test.each(['[', '\\[', '\\(', '(\\', '\\begin{align}', '`', '```'])(
     '%j without an end, again and again, takes no time',
     (part) => {
       const start = performance.now()

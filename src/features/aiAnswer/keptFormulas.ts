@@ -1,6 +1,7 @@
 import { typeset } from '@/common/formulas'
+import { bareFormula } from './shield'
 
-const formula = /\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$|\\begin\{([a-z*]+)\}[^]*?\\end\{\1\}/
+const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()

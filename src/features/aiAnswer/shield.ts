@@ -2,6 +2,10 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 
 export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => entities[sign])
 
+/** A formula without dollars around it. Other environments, such as "tabular" and "document", are not the renderer's. */
+export const bareFormula =
+  /\\begin\{((?:(?:fl)?align(?:at|ed)?|array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multline|split)\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/
+
 /**
  * The first form that fits is taken. A beginning without its end reaches as far as the next beginning, so that a text
  * of nothing else is read once; a "\\[" within a formula only breaks its line. A placeholder that the text holds by
@@ -9,7 +13,7 @@ export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sig
  */
 export const formulaForms = new RegExp(
   [
-    /\\begin\{([a-z]+\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/,
+    bareFormula,
     /\$\$[^]*?\$\$/,
     /\\\((?:\\\\\(|(?!\\\()[^])*?\\\)/,
     /\\\[(?:\\\\\[|(?!\\\[)[^])*?\\\]/,
@@ -22,13 +26,19 @@ export const formulaForms = new RegExp(
   'g',
 )
 
+/** In a quote each further line of a formula begins with a ">", which would be drawn. */
+function withoutQuoteMarks(piece: string, text: string, place: number): string {
+  const isQuoted = piece.includes('\n') && text[text.lastIndexOf('\n', place) + 1] === '>'
+  return isQuoted ? piece.replace(/\n(?:>[ \t]*)+/g, '\n') : piece
+}
+
 /** Takes out what was typed as it stands, formulas above all, so that no Markdown rule reads its stars and underscores. */
 export function shieldFormulas(text: string) {
   const pieces: string[] = []
   const setAside = (piece: string) => `@@MATH${pieces.push(piece) - 1}@@`
   return {
     shielded: text
-      .replace(formulaForms, setAside)
+      .replace(formulaForms, (piece, _, place) => setAside(withoutQuoteMarks(piece, text, place)))
       // In 2*3*4 the star multiplies, and C# is a name.
       .replace(/([a-z\d])\*(?=[a-z\d])/gi, (_, factor) => factor + setAside('*'))
       .replace(/([a-z])(#+)(?=[ \t])/gi, (_, name, sharps) => name + setAside(sharps)),
