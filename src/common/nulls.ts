@@ -1,6 +1,7 @@
 /**
  * The service writes null for what a record lacks, and its lists may hold null rows. Both end where its replies and
- * messages come in, so that whoever reads them meets absent fields and whole rows.
+ * messages come in, so that whoever reads them meets absent fields and whole rows. What they hold as JSON within a text
+ * is cleared where that is read.
  */
 export function withoutNulls<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null) return value

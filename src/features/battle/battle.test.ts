@@ -1,8 +1,10 @@
+// @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import type { StoredRecord } from '@/common/api/battle'
 import type { QuestionRecord } from '@/common/api/question'
 import { answered, onlyWrong, readCards, toCard } from './cards'
 import { battleClock, dividerOf, formatTime, secondsUntil } from './figures'
+import { readMessage } from './messages'
 import { bannerOf, rowsOf, scoreOf } from './resultCard'
 import { homeFirst, liveStanding, storedStanding } from './standing'
 
@@ -84,4 +86,9 @@ test('an open record of two players shows only the own side', () => {
     ['答对题数', 3, '- -'],
     ['答题时间', '1′01', '- -'],
   ])
+})
+
+test('a kept match has whole questions only, as one that comes by the socket', () => {
+  const kept = JSON.stringify({ messageType: '1', questList: [null, question('A')] })
+  expect(readMessage('1', kept)?.questList).toEqual([question('A')])
 })

@@ -1,6 +1,7 @@
 import { onScopeDispose } from 'vue'
 import type { BattleAppFrames, BattleServiceFrames } from '@/common/api/battle'
 import { useHasEnded } from '@/common/mixins/ended'
+import { withoutNulls } from '@/common/nulls'
 import { $ws, type SocketMessage } from '@/common/socket'
 import { onPageShow } from '@/framework'
 
@@ -23,7 +24,7 @@ export const sendMessage = <Type extends keyof BattleAppFrames>(messageType: Typ
 
 /** A message that the service has kept as JSON, if it is of this type. Throws when the text is no JSON. */
 export function readMessage<Type extends keyof BattleServiceFrames>(type: Type, text: string | undefined) {
-  const message = text ? JSON.parse(text) : undefined
+  const message = text ? withoutNulls(JSON.parse(text)) : undefined
   return message?.messageType === type ? (message as BattleServiceFrames[Type]) : undefined
 }
 

@@ -6,7 +6,7 @@ import type { ChartOption } from '@/components/charts'
 export function gradeChart(levels: ExamLevel[], ownLevel: string): ChartOption {
   const columns = [...levels].reverse()
   const own = columns.findIndex(({ name }) => name === ownLevel)
-  const heights = columns.map(({ scoreEnd }) => Number(scoreEnd))
+  const heights = columns.map(({ scoreEnd }) => whole(scoreEnd))
   return {
     grid: { top: 0, right: 0, bottom: 0, left: 0, containLabel: true },
     xAxis: {
