@@ -164,6 +164,17 @@ const kinds: Record<string, Kind> = {
         .map(({ userId }) => Number(userId))
         .sort((one, other) => other - one),
   },
+  // Nobody can have two, so that none comes before it.
+  'a study room': {
+    address: 'pages/home/studyRoom/studyRoomList/studyRoomList?type=1',
+    begin: [type('请输入自习室名称', words), type('请输入简介', words), type('请输入密码(5位数)', 'Ab123')],
+    send: ['确认创建'],
+    meanwhile: [type('请输入简介', '每晚七点见')],
+    changed: '每晚七点见',
+    told: '加入码: Ab123',
+    call: 'addStudyRoom',
+    records: async (ask) => (await ask('/home/getStudyRoomList', { name: words, page: 1, limit: 20 })).data,
+  },
   "a bargain's reward": {
     account: 'friend',
     address: 'pages/home/course/InitiateBargaining/InitiateBargaining?bargainingOrderId=8101',
