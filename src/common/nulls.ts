@@ -10,8 +10,14 @@ export function withoutNulls<Value>(value: Value): Value {
     const hasPlain = value.some((row) => row !== null && typeof row !== 'object')
     return (hasPlain ? value : value.filter((row) => row !== null)).map(withoutNulls) as Value
   }
+  let hasNull = false
+  for (const name in value) {
+    if (value[name] === null) hasNull = true
+    else if (typeof value[name] === 'object') value[name] = withoutNulls(value[name])
+  }
+  if (!hasNull) return value
   // A copy: a record is slow to read once fields were deleted from it, and a reply may hold thousands.
   const whole = {} as typeof value
-  for (const name in value) if (value[name] !== null) whole[name] = withoutNulls(value[name])
+  for (const name in value) if (value[name] !== null) whole[name] = value[name]
   return whole
 }
