@@ -9,7 +9,7 @@ export function rpxToRem(value: string): string {
   return value.replace(/(-?[\d.]+)rpx/g, (_, length) => `${+(length / 100).toFixed(4)}rem`)
 }
 
-/** The preset counts a bare number as quarters of a rem; here it is so many rpx. */
+/** The preset counts a bare number as quarters of a rem; here it is that number of rpx. */
 function countInRpx({ entries }: UtilObject): void {
   for (const entry of entries) {
     if (typeof entry[1] !== 'string') continue

@@ -8,7 +8,7 @@ export interface Dice {
   /** A whole number from `least` to `most`. */
   int(least: number, most: number): number
   one<Item>(items: readonly Item[]): Item
-  /** All items in another order, or so many of them. */
+  /** All items in another order, or only the given number of them. */
   some<Item>(items: readonly Item[], count?: number): Item[]
 }
 

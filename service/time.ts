@@ -10,13 +10,13 @@ export function timeText(moment = Date.now()): string {
 
 export const minutesAgo = (minutes: number) => timeText(Date.now() - minutes * minute)
 
-/** The date so many days from today; days gone by are negative. */
+/** The date this number of days from today; days gone by are negative. */
 export const dateIn = (days: number) => timeText(Date.now() + days * day).slice(0, 10)
 
 /** Not all at this time of day, so that a list of them looks lived. */
 export const daysAgo = (days: number) => minutesAgo(days * 24 * 60 + ((days * 37) % 300))
 
-/** The dates from one to another, both included, and at most so many. */
+/** The dates from one to another, both included, up to a limit. */
 export function datesBetween(start: string, end: string, most: number): string[] {
   const first = Date.parse(start)
   const length = Math.min(most, (Date.parse(end) - first) / day + 1)

@@ -14,7 +14,7 @@ const row = (phone: Phone, name: string) => phone.page.getByRole('button', { nam
 const playing = (phone: Phone, name: string) => expect(row(phone, name)).toHaveAttribute('aria-pressed', 'true')
 const slider = (phone: Phone) => phone.page.getByRole('slider')
 
-/** Waits until so many more seconds of the episode have played. */
+/** Waits until the given seconds more of the episode have played. */
 async function listen(phone: Phone, seconds: number): Promise<void> {
   const position = async () => Number(await slider(phone).inputValue())
   const from = await position()

@@ -167,7 +167,7 @@ for (const [place, address, sign] of [
   })
 }
 
-test('whoever opens an invitation to a battle after his sign-in has ended has nothing to lose yet', async ({
+test('whoever opens an invitation to a battle after their sign-in has ended has nothing to lose yet', async ({
   phone,
 }) => {
   await enter(phone, 'student', lobby)
@@ -484,7 +484,7 @@ test('a slow read of the room loses no player, and who leaves before it keeps no
   await seeScore(phone, '比分 2 : 1')
 })
 
-test('whoever is removed from a room while his line is down is told, unless he has just joined anew', async ({
+test('whoever is removed from a room while their line is down is told, unless they have just joined anew', async ({
   phone,
   anotherPhone,
 }) => {

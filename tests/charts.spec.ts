@@ -1,6 +1,6 @@
 import { expect, test, type Phone } from './journey'
 
-/** So many pixels of a picture have this colour, or nearly. */
+/** How many pixels of a picture have this colour, or nearly. */
 const count = (phone: Phone, picture: string, colour: number[]) =>
   phone.page.evaluate(
     async ([src, colour]) => {

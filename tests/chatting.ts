@@ -29,7 +29,7 @@ export async function say(phone: Phone, text: string): Promise<void> {
   await expect(input(phone)).toHaveValue('')
 }
 
-/** Another user writes to `student`, without a phone of his own. */
+/** Another user writes to `student`, without a phone of their own. */
 export async function receive(phone: Phone, userId: string, ...texts: string[]): Promise<void> {
   const frames = texts.map((content, place) => ({
     messageType: '4',

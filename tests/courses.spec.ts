@@ -9,7 +9,7 @@ const video = (phone: Phone) => phone.front.locator('.lesson-player video')
 const done = (phone: Phone, operation: 'capture' | 'share') =>
   phone.page.evaluate((name) => window.zembritPhone?.done?.[name], operation)
 
-/** Waits until a lesson has played for so many seconds. */
+/** Waits until a lesson has played for the given seconds. */
 async function watch(phone: Phone, lessonId: string, seconds = 0.1): Promise<void> {
   await expect(video(phone)).toHaveAttribute('src', new RegExp(lessonId))
   await expect

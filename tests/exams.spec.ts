@@ -8,7 +8,7 @@ const report = 'pages/question/simulatedExam/qxExamList/diagnosticReport'
 const rank = 'pages/question/simulatedExam/rank/rank'
 const practice = 'pages/question/practice/index'
 
-/** Draws the first thing with this text so many px to the left. */
+/** Draws the first thing with this text to the left, by the given px. */
 async function swipeLeft(phone: Phone, text: string, distance: number): Promise<void> {
   await phone.atRest()
   const { y, height } = (await phone.page.getByText(text).locator('visible=true').first().boundingBox())!
@@ -170,7 +170,7 @@ test('an exam is analysed, its ranking read to the end, and its picture kept by 
   await expect(places.last()).toHaveText(/^\s*45/)
 })
 
-test('the picture of an analysis arrives though the user leaves while his head still travels', async ({ phone }) => {
+test('the picture of an analysis arrives though the user leaves while their head still travels', async ({ phone }) => {
   test.slow()
   await phone.signIn('student', target)
   await phone.open(mockExams)

@@ -144,7 +144,7 @@ test('a guest who chooses a target before the first one is known keeps it', asyn
   expect(await phone.kept('subjectType')).toBe('103')
 })
 
-test('whoever signs in before the first target for a guest is known finds his own', async ({ phone }) => {
+test('whoever signs in before the first target for a guest is known finds their own', async ({ phone }) => {
   const answer = await phone.hold('/home/getAreaList')
   await phone.open()
   await phone.press('我的')

@@ -100,7 +100,7 @@ test("the menu leads to the institution's own pages and back, also after a visit
   expect(await phone.sent('getQuestTotal')).toMatchObject([{ typeId: '101' }])
 })
 
-test("a course that is opened from an institution's profile leaves the user his own category", async ({ phone }) => {
+test("a course that is opened from an institution's profile leaves the user their own category", async ({ phone }) => {
   await phone.signIn('student', { province: '41', business: '1', subjectType: '104', subjectTypeName: '护理学' })
   await phone.open()
   await phone.open('pages/InstitutionHomepage/mainHome/mainHome?userId=institution&jgId=701')

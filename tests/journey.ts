@@ -172,7 +172,7 @@ export class Phone {
     await this.reachable(this.page.getByPlaceholder(placeholder)).last().fill(text)
   }
 
-  /** Draws a finger over the screen, from a point on so many px to the right and down. */
+  /** Draws a finger over the screen, from a point to the right and down by the given px. */
   async swipe({ x, y }: { x: number; y: number }, across: number, down = 0, movements = 3): Promise<void> {
     await this.atRest()
     const finger = await this.page.context().newCDPSession(this.page)
@@ -225,7 +225,7 @@ export class Phone {
     expect(reply.ok, `control ${name}`).toBe(true)
   }
 
-  /** Keeps what the app asks for under this path, or the next so many calls, on their way until the given function runs. */
+  /** Keeps all calls under this path, or only the next few, on their way until the given function runs. */
   async hold(path: string | RegExp, times?: number): Promise<() => void> {
     let release = () => {}
     const released = new Promise<void>((resolve) => (release = resolve))

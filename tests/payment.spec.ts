@@ -53,7 +53,7 @@ const providers = [
   },
 ] as const
 
-/** What becomes of a report, what the user reads of it, and what he does then. */
+/** What becomes of a report, what the user reads of it, and what they do then. */
 const losses: {
   loss: string
   lose(phone: Phone, path: string): Promise<unknown>
@@ -211,8 +211,8 @@ test('a payment outlasts an ended sign-in, and is reported by its own user alone
 })
 
 for (const [place, toSignIn] of Object.entries<Step[]>({
-  'at his order': ['确定'],
-  'after he has given up the order': ['再看看', see('未提交的内容会丢失，确定放弃吗？'), '确定', '我的', '未登录'],
+  'at their order': ['确定'],
+  'after giving up the order': ['再看看', see('未提交的内容会丢失，确定放弃吗？'), '确定', '我的', '未登录'],
 }))
   test(`a payment whose sign-in has ended is reported when its user is back, ${place}`, async ({ phone }) => {
     await phone.signIn('student')
@@ -239,7 +239,7 @@ test('a payment without a result is not reported, and settled by the late answer
   await phone.see(/^上一笔支付还在确认中/)
   expect(await phone.calls('/home/aliPayBack')).toEqual([])
 
-  // Its report is declined, so the user is asked anew, and accepted while he thinks about it.
+  // Its report is declined, so the user is asked anew, and accepted while they think about it.
   await phone.control('next', { path: '/home/aliPayBack', reply: { success: 2, msg: '订单处理中' }, times: 2 })
   await answer(phone)
   await expect.poll(() => phone.calls('/home/aliPayBack')).toHaveLength(1)
@@ -301,7 +301,7 @@ const waits = [
     },
     tap: (phone: Phone) => phone.press('立即支付'),
   },
-  { work: 'his order was placed', path: '/home/wxPay', begin: async () => {}, tap: order },
+  { work: 'their order was placed', path: '/home/wxPay', begin: async () => {}, tap: order },
 ]
 
 for (const { work, path, begin, tap } of waits) {
@@ -402,7 +402,7 @@ test.describe('on an iPhone', () => {
     })
   }
 
-  test('who is charged for a failed purchase while he is asked for another learns of it first', async ({ phone }) => {
+  test('who is charged for a failed purchase while being asked for another learns of it first', async ({ phone }) => {
     await phone.control('isPay', { isPay: '1' })
     await phone.signIn('student')
     await openOrder(phone)

@@ -23,7 +23,7 @@ const question = (id: string, fields: Partial<QuestionRecord>): QuestionRecord =
 const useQuestions = (phone: Phone, data: QuestionRecord[], times = 1) =>
   phone.control('next', { path: '/home/getQuestList', times, reply: { code: 0, success: 1, obj: 1, data } })
 
-/** Draws the question aside by so many px; to the next one unless told otherwise. */
+/** Draws the question aside by the given px; to the next one unless told otherwise. */
 const swipe = (phone: Phone, across = -280, down = 0) => phone.swipe({ x: 187 - across / 2, y: 420 }, across, down)
 
 async function answer(phone: Phone, ...options: string[]): Promise<void> {

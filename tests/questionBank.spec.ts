@@ -21,7 +21,7 @@ function ask(phone: Phone, path: string, args: Record<string, string>, method = 
   )
 }
 
-/** Some questions of one subject: so many of each type named. */
+/** Some questions of one subject, with the number wanted of each type. */
 async function pick(phone: Phone, wanted: Record<string, number>): Promise<QuestionRecord[]> {
   const [{ id: subjectId }] = (await ask(phone, 'getSubjectByType', { id: '101', isQuest: '1' })).data
   const [{ id: pointId }] = (await ask(phone, 'getPointBySubject', { id: subjectId })).data

@@ -75,7 +75,7 @@ test('a tick whose reply is lost shows what the service holds, or that this is n
   await phone.dontSee('签到待确认')
 })
 
-test("only a student's number calls him, and a round that lasts past midnight signs nobody in", async ({ phone }) => {
+test("only a student's number calls them, and a round that lasts past midnight signs nobody in", async ({ phone }) => {
   await phone.page.clock.install({ time: new Date().setHours(23, 50, 0, 0) })
   await toFirstFloor(phone)
   await phone.answered()
@@ -93,7 +93,7 @@ test("only a student's number calls him, and a round that lasts past midnight si
   await expect(phone.find('批量签到')).toBeDisabled()
 })
 
-test('nothing is claimed of a student before his record is there, nor of a day without its totals', async ({
+test('nothing is claimed of a student before their record is there, nor of a day without its totals', async ({
   phone,
 }) => {
   await phone.signIn('inspector')

@@ -15,14 +15,14 @@ const picture = (phone: Phone) => pickPictures(phone, ['a.png'])
 interface Kind {
   account?: Account
   address: string
-  /** What the user does before he sends it. */
+  /** What the user does before sending it. */
   begin?: Step[]
   send: Step[]
-  /** What he does before he sends it again. */
+  /** What they do before sending it again. */
   meanwhile?: Step[]
   /** The text that the record then has. */
   changed?: string
-  /** What tells him that it has arrived. */
+  /** What tells them that it has arrived. */
   told: string
   /** The call that makes the record. */
   call: string

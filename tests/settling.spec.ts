@@ -167,7 +167,7 @@ test('an application whose reply was lost, and whose id is not told, says that t
   expect(await phone.sent('addSettledImg')).toHaveLength(0)
 })
 
-test('whoever leaves while the reply to his application is lost is asked first', async ({ phone }) => {
+test('whoever leaves while the reply to their application is lost is asked first', async ({ phone }) => {
   await phone.signIn('rejected')
   await phone.open()
   await phone.open('pages/mine/registrationApplication/institutionRegistration')

@@ -118,7 +118,7 @@ const openLink = (phone: Phone) =>
   phone.open('pages/home/answerPK/invitePK/invitePK?roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend')
 const loss = see('未提交的内容会丢失，确定放弃吗？')
 
-/** A question that its user was writing when his sign-in ended. */
+/** A question that its user was writing when the sign-in ended. */
 async function loseSignIn(phone: Phone): Promise<void> {
   const { address, field } = works['a question']
   await phone.signIn('student', target)
@@ -193,7 +193,7 @@ test('an impatient back key gives up neither the sign-in that is on its way nor 
 for (const [way, steps] of Object.entries<Step[]>({
   'in the dialog': ['再看看', loss, '确定', '我的', '未登录'],
   'by going back from the sign-in page': ['确定', 'pages/login/login', goBack, loss, '确定', '我的', '未登录'],
-  'as another user, who has yet to complete his profile': [
+  'as another user, who has yet to complete their profile': [
     ...['确定', 'pages/login/login', agree, '账号密码登录', fill('账号', 'newcomer'), fill('密码', 'zembrit')],
     ...['开启升学路', 'pages/login/basicMess/basicMess', goBack, goBack, 'pages/login/login', goBack, loss, '确定'],
     ...['pages/home/index', '请先完善用户信息~'],
@@ -205,7 +205,7 @@ for (const [way, steps] of Object.entries<Step[]>({
     await expect(phone.page.getByPlaceholder(works['a question'].field)).toHaveCount(0)
   })
 
-test('who signs in again while he completes his profile completes it once', async ({ phone }) => {
+test('who signs in again while completing the profile completes it once', async ({ phone }) => {
   const profile: Step[] = [
     ...[
       'pages/login/basicMess/basicMess',
@@ -248,7 +248,7 @@ test('photos whose sign-in has ended on the way come to their post after all', a
   expect((await phone.sent('addPostImg')).map(({ orderNum }) => orderNum).slice(-2)).toEqual(['0', '1'])
 })
 
-test('a refusal while the user signs in doesn’t call him away', async ({ phone }) => {
+test('a refusal while the user signs in doesn’t call them away', async ({ phone }) => {
   await loseSignIn(phone)
   await phone.control('next', { path: '/home/sendCode', reply: { code: 403, msg: '请稍后再试' } })
   await take(phone, '确定', 'pages/login/login', agree, '手机号登录', fill('手机号', '13800000001'), '获取验证码')
@@ -344,7 +344,7 @@ test('another user who signs in after an ended sign-in starts on the home tab, w
 
 for (const [end, restart] of Object.entries({
   'the app with it': (phone: Phone) => phone.page.goto('about:blank'),
-  'his work lies open': async () => {},
+  'their work lies open': async () => {},
 }))
   test(`who signs in from a link stays there after another user’s sign-in has ended, and ${end}`, async ({ phone }) => {
     const link = 'pages/mine/residentManagement/couponDistribution/couponCollection'

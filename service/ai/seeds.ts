@@ -24,7 +24,7 @@ export interface StreamScript {
 
 const questions = ['考前一个月怎么安排复习？', '用 Python 写一个二分查找', '求极限 (1-cos x)/(x sin x)，x→0']
 
-/** So many questions with their answers, oldest first. */
+/** The given number of questions with their answers, oldest first. */
 export const earlierTalk = (count: number): AiHistoryRow[] =>
   timeline(
     Array.from({ length: count }, (_, place) => {

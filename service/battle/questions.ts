@@ -18,7 +18,7 @@ export const asSent = (question: Question): QuestionRecord => shown(question, ne
 export const draw = (pool: Question[], count: number, seed = `${Math.random()}`): QuestionRecord[] =>
   diceFor(seed).some(pool, count).map(asSent)
 
-/** Answers to a battle of the seeds, so many of them right. */
+/** Answers to a battle of the seeds, the given number of them right. */
 export function inventAnswers({ id, count }: Battle, right: number): string {
   const questions = draw(
     poolOf('101').filter(({ isImg }) => isImg !== '1'),

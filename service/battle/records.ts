@@ -38,7 +38,7 @@ function recordOf(battle: Battle, userId: string): StoredRecord | undefined {
   }
 }
 
-/** Whether each decided battle of the user within so many days was won, the latest first. */
+/** Whether each decided battle of the user within the given days was won, the latest first. */
 const outcomesOf = (userId: string, days = Infinity): boolean[] =>
   world.battles.flatMap((battle) => {
     const fighter = fighterIn(battle, userId)

@@ -31,7 +31,7 @@ export function answersOf({ barrierId, num, right, error }: Run): string {
   return JSON.stringify(items)
 }
 
-/** Somebody has passed so many levels of the first challenge and failed the next. */
+/** Somebody has passed the given number of levels of the first challenge and failed the next. */
 const climb = (userId: string, passed: number): Run[] =>
   Array.from({ length: passed + 1 }, (_, place) => ({
     id: `${userId}-${place + 1}`,

@@ -14,7 +14,7 @@ const replies: Record<string, string> = {
   9: '谢谢红包！',
 }
 
-/** While nobody plays the friend, he answers by himself, so that one visitor has someone to talk to. */
+/** While nobody plays the friend, the stand-in answers, so that one visitor has someone to talk to. */
 function answerAsFriend(seat: Seat | undefined, { id, type }: MessageContent): void {
   if (!seat || [...world.signIns.values()].includes('friend')) return
   setTimeout(() => {

@@ -2,7 +2,7 @@ import { crc32 } from 'node:zlib'
 import { escapeText } from '../pages/html'
 import type { SmallPdf } from './index'
 
-/** Little-endian numbers of so many bytes. */
+/** Little-endian numbers, each of the given number of bytes. */
 const numbers = (size: 2 | 4, ...values: number[]) =>
   Buffer.from((size === 2 ? Uint16Array : Uint32Array).from(values).buffer)
 

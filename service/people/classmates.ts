@@ -18,6 +18,6 @@ export const classmates = names.map((name, index): Partial<UserRecord> & { id: s
   ...(index === 1 && { isShowFan: '0', isShowCollect: '0', isShowLike: '0' }),
 }))
 
-/** The ids of so many classmates, from a place in their list on and round again. */
+/** The ids of the given number of classmates, from a place in their list on and round again. */
 export const someClassmates = (count: number, from = 0): string[] =>
   Array.from({ length: count }, (_, step) => classmates[(from + step) % classmates.length].id)

@@ -36,7 +36,7 @@ export const strip = (icon: string, hue: number, texts: { title: string; note: s
 /** A short sound, by what it is for: "right", "wrong", "bell", "knock" or "music"; or a loop of `ambience.ts`. */
 export const sound = (kind: string) => `/zembrit/sound/${kind}.wav`
 
-/** A calm tune of so many seconds, 60 at most: it stands in for a recorded lesson. */
+/** A calm tune of the given seconds, 60 at most: it stands in for a recorded lesson. */
 export const tune = (seconds: number) => sound(`tune-${seconds}`)
 
 /** A video that counts thirty seconds: the same one under any name. */

@@ -10,7 +10,7 @@ function dullNoise(): (part: number) => number {
   return (part) => (level += (noise() - level) * part)
 }
 
-/** Short bursts at random, so many a second. */
+/** Short bursts at random, the given number a second. */
 function crackle(rate: number, often: number, fade: number): () => number {
   let strength = 0
   return () => noise() * (strength = Math.random() < often / rate ? Math.random() ** 2 : strength * fade)

@@ -17,7 +17,7 @@ const ground = (from: string, to: string, end = 'x2="1" y2="1"') =>
 const glow = (x: number, y: number, radius: number) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" opacity=".09"/>`
 
-/** A ground for white signs, which changes its hue by so much. Green glares, so it is drawn darker and duller. */
+/** A ground for white signs, across which the hue changes. Green glares, so it is drawn darker and duller. */
 function strongGround(hue: number, change: number): string {
   const green = Math.max(0, Math.cos(((hue - 120) * Math.PI) / 180))
   const endHue = hue > 180 ? hue + change : hue - change / 2

@@ -73,7 +73,7 @@ export const examsOpenFor = (typeId: string) =>
     .flatMap((yearMonth) => jointExamsOf(typeId, yearMonth))
     .filter(({ time }) => time <= timeText()).length
 
-/** So many questions of each type make a paper, where the subjects have them. */
+/** How many questions of each type make a paper, where the subjects have them. */
 const paperTypes: [type: string, count: number][] = [
   ['1', 12],
   ['2', 5],

@@ -30,7 +30,7 @@ function arc(x: number, y: number, radius: number, share: number): Shape {
   return { path: through(points), color: blue, width: 22 }
 }
 
-/** Writes a long text from a line on, so many signs a line. */
+/** Writes a long text from a line on, with a fixed number of signs a line. */
 const paragraph = (text: string, x: number, y: number, perLine: number): Shape[] =>
   (text.match(new RegExp(`.{1,${perLine}}[，、。；！？]?`, 'gu')) ?? []).map((line, index) =>
     label(line, x, y + index * 42, 25, 'start'),

@@ -69,7 +69,7 @@ function practise(study: Study, chapterId: string, count: number): void {
   study.positions.set(chapterId, questions.length)
 }
 
-/** A handed-in paper with mistakes in just so many points of knowledge. */
+/** A handed-in paper with mistakes in exactly the given number of points of knowledge. */
 function takeExam(
   study: Study,
   exam: JointExam,

@@ -218,7 +218,7 @@ export const missionHandlers = {
 } satisfies Handlers<typeof missionApi>
 
 export const staffControls = {
-  /** Makes the school a large one, with the task "全员师德培训" that so many have submitted for. */
+  /** Makes the school a large one, with the task "全员师德培训" and the given number of submissions. */
   largeSchool({ staff = 3000, submissions = 300 }: { staff?: number; submissions?: number }) {
     world.colleagues.push(...moreColleagues(staff, world.colleagues.length))
     const userIds = world.colleagues.slice(0, submissions + 1).map(({ userId }) => userId)

@@ -28,7 +28,7 @@ export const minutesEver = (userId: string): number => minutesOf(doneBy(userId))
 
 const isRegular = (userId: string) => regulars.some(({ id }) => id === userId)
 
-/** The regulars have no tasks, only so many minutes on each day. */
+/** The regulars have no tasks, only a number of minutes for each day. */
 export function minutesIn(userId: string, period: Period): number {
   if (!isRegular(userId)) return minutesOf(doneBy(userId, period))
   const days = Array.from({ length: daysOf[period] }, (_, day) => 5 + (numberOf(`${userId} ${day}`) % 60))

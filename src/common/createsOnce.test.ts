@@ -163,7 +163,7 @@ const errorPage = new CallFailure('error page', undefined, true)
 const dead = new CallFailure('dead')
 const expired = new CallFailure('expired', { code: 403 })
 
-/** A reading that takes so many seconds. */
+/** A reading that takes the given seconds. */
 const after = (seconds: number, outcome: CallFailure | { id: string }[]) => async () => {
   await sleep(seconds * 1000)
   if (outcome instanceof CallFailure) throw outcome

@@ -33,7 +33,7 @@ const patience = 8000
 
 /**
  * Creates a record once, although the reply may get lost on the way. Such a try counts as lost until its record is found
- * or a later one is accepted: so long each send looks first. Found is only what was not there before the first lost try.
+ * or a later one is accepted; until then each send looks first. What was there before the first lost try isn't found.
  * `isLost` tells whether one is out.
  */
 export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {

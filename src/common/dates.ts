@@ -20,7 +20,7 @@ export function getNowTime(withTime = false, separator = '-', now = new Date()):
   return withTime ? `${date} ${time}` : date
 }
 
-/** "2025-03-01" for the day so many days and months later, or earlier. One that its month lacks runs on into the next. */
+/** "2025-03-01" for a day some days and months later, or earlier. One that its month lacks runs on into the next. */
 export const shiftDay = (from: Date, { days = 0, months = 0 } = {}): string =>
   getNowTime(false, '-', new Date(from.getFullYear(), from.getMonth() + months, from.getDate() + days))
 

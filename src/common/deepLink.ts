@@ -58,7 +58,7 @@ function isRoomInFront(address: string): boolean {
   return address.startsWith(`/${path}?roomId=${query.roomId}&`)
 }
 
-/** A friend's invitation leads to the sign-in. Whoever did that again would find all his pages closed. */
+/** A friend's invitation leads to the sign-in. Whoever did that again would find all their pages closed. */
 const isNeedless = (address: string): boolean => !!store.get('userId') && address === '/pages/login/login'
 
 /** Opens the page of the link that the app was opened with. */

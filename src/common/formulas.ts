@@ -49,7 +49,7 @@ const environments = Object.fromEntries(
   Object.entries(twins).map(([name, twin]) => [name, [`\\begin{${twin}}`, `\\end{${twin}}`, 1]]),
 )
 
-/** Settings that would hold for all later texts. They are read, with so many arguments, and forgotten. */
+/** Settings that would hold for all later texts. They are read, with this number of arguments, and forgotten. */
 const macros = {
   require: ['', 1],
   definecolor: ['', 3],

@@ -22,7 +22,7 @@ export const monthText = ({ year, month }: Month): string => `${year}-${fillZero
 /** "2026年3月" for "2026-03". */
 export const monthName = (month: string): string => `${month.replace(/-0?/, '年')}月`
 
-/** So many months later, or earlier. */
+/** The month this many months later, or earlier. */
 export const stepMonth = ({ year, month }: Month, step: number): Month => monthOf(new Date(year, month - 1 + step))
 
 /** The six weeks that hold a month, each from Sunday on. */

@@ -18,7 +18,7 @@ export function refuseTooLarge(photos: PickedFile[], imageSize = photoLimits.ima
   return true
 }
 
-/** A smaller copy in place of the photo, so many px wide at most; the photo itself where none can be made. */
+/** A smaller copy in place of the photo, no wider than the given px; the photo itself where none can be made. */
 export async function shrinkPhoto(photo: PickedFile, quality: number, widest?: number): Promise<PickedFile> {
   const copy = await compressImage(photo.path, quality, widest).catch(() => photo)
   if (copy.path !== photo.path) releaseFile(photo.path)

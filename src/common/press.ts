@@ -1,6 +1,6 @@
 import { useTimer } from './timers'
 
-/** Tells a tap from a press that is held for so many ms. Gives the listeners for `v-bind`. */
+/** Tells a tap from a press that lasts the given ms. Gives the listeners for `v-bind`. */
 export function usePress(duration: number, { onTap, onHold }: { onTap?(event: MouseEvent): void; onHold(): void }) {
   const { after, stop: letGo } = useTimer()
   let from = { x: 0, y: 0 }

@@ -94,7 +94,7 @@ let isTelling = false
 /** What is on its way when the user signs out has nothing to tell the next one of an expiry. */
 export const hushExpiry = (): void => void (toldUpTo = sent)
 
-/** Who has begun something signs in again, unless he gives it up. */
+/** Who has begun something signs in again, or gives it up. */
 async function tellExpiry(content: string): Promise<void> {
   isTelling = true
   const { confirm, cancel } = await modal({ content, cancelText: '再看看' })
@@ -140,7 +140,7 @@ function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switc
   if (unseen) return false
   if (accompanies || Number(reply.success) !== 0) toast(msg, { duration: 2000 })
   else {
-    // What the user has begun on the page is his; a page that he has only opened is of no use without its record.
+    // What the user has begun on the page is theirs; one that they have only opened is of no use without its record.
     const { isUsed } = page
     void modal({ content: msg, showCancel: false }).then(() => {
       if (!isUsed && currentPage() === page) back()

@@ -38,7 +38,7 @@ export function toLoginPage(userId = ''): void {
 const nothing = { userId: '', work: [] as Page[], open: [] as Page[], bringBack: () => {} }
 
 /**
- * What the user whose sign-in has ended finds again: his `work`, which are the pages that he had tapped or typed on, and
+ * What the user whose sign-in has ended finds again: their `work`, which are the pages they had tapped or typed on, and
  * what the phone had kept. Nobody else goes on with any of the pages that were open.
  */
 let left = nothing
@@ -55,7 +55,7 @@ function ownWork(): Page[] {
 
 export const hasWork = (): boolean => ownWork().length > 0
 
-/** As `toLoginPage`, after the service has ended the sign-in: its user will want to go on with what he was doing. */
+/** As `toLoginPage`, after the service has ended the sign-in: its user will want to go on with what they were doing. */
 export function toLoginAgain(): void {
   if (isSigningIn()) return
   const userId = store.get('userId')
@@ -86,7 +86,7 @@ async function mayLeaveSignIn(): Promise<boolean> {
 
 /**
  * Where a sign-in leads, told once: to the given address, else to the one at which it began, but to no page of somebody
- * else. For a user who returns what the phone had kept is back, and his `work` stays as he left it.
+ * else. For a user who returns what the phone had kept is back, and their `work` stays as they left it.
  */
 export function takeWayBack(given?: string): { way: Target[]; work: Page[] } {
   const userId = store.get('userId')

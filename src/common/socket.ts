@@ -12,7 +12,7 @@ export interface SocketMessage {
 export type MessageCallback = (message: SocketMessage) => void
 
 const handshakeTimeout = 60000
-/** So many reconnects follow a second after their failure, the others after half a minute. */
+/** The first reconnects follow a second after their failure, all others after half a minute. */
 const quickReconnects = 9
 
 /** The service's WebSocket. One connection is live at a time: the one made last. */

@@ -50,7 +50,7 @@ interface Kept {
   'deptId': string
   /** The address to return to after signing in. */
   'loginPrevPage': string
-  /** Whose that address is: he was on it when his sign-in ended. Empty for a guest's. */
+  /** Whose that address is: the user who was on it when the sign-in ended. Empty for a guest's. */
   'loginPrevUserId': string
   'accoutInstitutionId': string
 
@@ -224,8 +224,8 @@ export function watchSignIn(): () => boolean {
 }
 
 /**
- * For what a page has to tell of its user later, or as it closes: the call goes only while he is signed in. Others would
- * find it among what is theirs, and a guest would be asked to sign in.
+ * For what a page has to tell of its user later, or as it closes: the call goes only while they are signed in. Others
+ * would find it among what is theirs, and a guest would be asked to sign in.
  */
 export function forSameUser<Args extends unknown[]>(call: (...args: Args) => unknown): (...args: Args) => void {
   const isSameUser = watchSignIn()

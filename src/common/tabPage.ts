@@ -9,7 +9,7 @@ import { sleep } from './timers'
 
 const messagesTab = 3
 
-/** What the badge says of so many unread messages; nothing for none. */
+/** What the badge says of a number of unread messages; nothing for none. */
 export function badgeText(count: unknown): string {
   const unread = parseInt(String(count))
   if (!(unread > 0)) return ''

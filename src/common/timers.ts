@@ -7,7 +7,7 @@ export const sleep = (ms = 0): Promise<void> => new Promise((resolve) => setTime
 export const afterFrame = (): Promise<void> =>
   new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)))
 
-/** Waits for something that the page tells, but no longer than so many ms. */
+/** Waits for something that the page tells, but no longer than the given ms. */
 export async function until(isSo: Readonly<Ref<boolean>>, ms: number): Promise<void> {
   let stop = () => {}
   const told = new Promise<void>((resolve) => {

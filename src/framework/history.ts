@@ -15,7 +15,7 @@ export interface Entry {
 interface Follower {
   /** The stack as it is now. */
   entries(): Entry[]
-  /** The user went back by so many pages. */
+  /** The user went back by this number of pages. */
   onBack(count: number): void
   /** The user went forward, or an address was entered (then without a stack). */
   onVisit(entries: Entry[] | undefined, address: string): void

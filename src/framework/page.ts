@@ -35,9 +35,9 @@ export interface Page<Query = Record<string, unknown>> {
   shown: boolean
   /** Drawn at least once. Pages below a reloaded one sleep until the user comes back to them. */
   awake: boolean
-  /** The user has tapped or typed on it: what he did there is not to be lost. */
+  /** The user has tapped or typed on it: what they did there is not to be lost. */
   isUsed: boolean
-  /** The user wants to leave it, and it hasn't said yet whether he may. */
+  /** The user wants to leave it, and it hasn't said yet whether they may. */
   isAsked: boolean
   /** It covers the page below: its opening motion is over. */
   settled: boolean

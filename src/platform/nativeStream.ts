@@ -7,7 +7,7 @@ export interface Exchange {
   method: 'GET' | 'POST'
   headers: Record<string, string>
   body?: string | Blob
-  /** After so many ms in which nothing has moved, it is given up. */
+  /** The ms without any movement after which it is given up. */
   timeout: number
   /** Breaks it off. */
   signal?: AbortSignal

@@ -91,7 +91,7 @@ test.each([
   expect(native.buy).not.toHaveBeenCalled()
 })
 
-test('a transaction without a name, which may be another user’s, is taken up after his own', async () => {
+test('a transaction without a name, which may be another user’s, is taken up after their own', async () => {
   const purchase = { productId: 'year', username: '林' }
   const transactions = [
     { ...purchase, username: '', id: 'nameless' },

@@ -24,7 +24,7 @@ export interface Stream {
   abort(): void
 }
 
-/** A line that has been silent for so many ms is dead. A model may think long before its first word. */
+/** The ms of silence after which a line is dead. A model may think long before its first word. */
 const longestSilence = 120_000
 /** In bytes a ms. Nothing is heard while a body goes up, and a large one takes minutes on such a line. */
 const slowestUpload = 50

@@ -8,7 +8,7 @@ import { platform } from './system'
 interface Transfer {
   url: string
   headers: Record<string, string>
-  /** After so many ms in which nothing has moved, it is given up. */
+  /** The ms without any movement after which it is given up. */
   timeout: number
   /** Is told the percentage, 0 to 100. */
   onProgress?: (percent: number) => void

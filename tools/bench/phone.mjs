@@ -66,7 +66,7 @@ export const timeRow = (what, times, aim) => [what, `${middle(times).toFixed(0)}
 const stopWatchingNetwork = (page) =>
   page._connection.toImpl(page).delegate._mainFrameSession._client.send('Network.disable')
 
-/** Makes the page ask for so many rows at once in this call, as if the user had scrolled back through them all. */
+/** Makes the page ask for this many rows at once in a call, as if the user had scrolled back through them all. */
 export const askForRows = (page, call, count) =>
   page.addInitScript(
     ([call, count]) => {
@@ -128,7 +128,7 @@ export async function phone(account) {
       clearInterval(timer)
       return longest
     }
-    // Scrolls the page's long list by so many px a frame.
+    // Scrolls the page's long list by the same px each frame.
     window.longestFrame = async (step = 120) => {
       const boxes = [...document.querySelectorAll('.page:not([aria-hidden]) *')]
       const list = boxes.findLast(

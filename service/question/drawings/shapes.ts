@@ -53,7 +53,7 @@ export function arrow([x0, y0]: Point, [x, y]: Point): Shape[] {
   ]
 }
 
-/** An SVG picture, so many px of the screen wide for each unit of the drawing. */
+/** An SVG picture. The scale is the screen's px for each unit of the drawing. */
 export function toSvg(drawing: Drawing, scale = 1): string {
   const { width, height } = drawing
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}"

@@ -28,7 +28,7 @@ export interface LevelRun {
 }
 
 export interface LevelResult {
-  /** So many per cent of all players did worse. */
+  /** The share of all players who did worse, in per cent. */
   score?: number
   accuracy?: number
   right?: number

@@ -49,7 +49,7 @@ export interface WordQuestions {
   radioList?: { name: string; optionList: string[]; right: number | string; questId: string }[]
   /** `name` is the meaning, `right` the word. */
   arrangeList?: { name: string; right: string; questId: string }[]
-  /** So many wrong answers fail a level. */
+  /** The number of wrong answers that fail a level. */
   count?: number | string
 }
 

@@ -39,7 +39,7 @@ export function useTyping() {
     })
   }
 
-  /** Waits so many ms. False, and at once, when the page has ended. */
+  /** Waits for the given ms. False, and at once, when the page has ended. */
   const pause = (duration: number): Promise<boolean> => simulateTyping(' ', () => {}, duration)
 
   return { simulateTyping, pause }

@@ -5,7 +5,7 @@ import { useTalk } from './talk'
 
 type Row = { sendType: string; content: string; createTime: string }
 
-/** A service with so many rows, the n-th of which says n, and a page that has opened their conversation. */
+/** A service with the given number of rows, the n-th of which says n, and a page that has opened their conversation. */
 function openTalk(count: number) {
   const rows: Row[] = []
   const keep = (content: string, sendType = '2') =>

@@ -1,7 +1,7 @@
 import type { Figure, PkRecord, PkType, ResultSide, Team } from '@/common/api/battle'
 
 export interface MatchQuery {
-  /** A player waits between so many seconds for another one. */
+  /** A player waits for another one, between these two numbers of seconds. */
   pkWaitStart?: string
   pkWaitEnd?: string
   subjectId?: string

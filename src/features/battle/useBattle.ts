@@ -15,7 +15,7 @@ import { battleAt, useStopwatch } from './stopwatch'
 interface Host {
   settings: BattleSettings
   playsAs(): Pick<PkRecord, 'type' | 'team'>
-  /** Tells the service of an answer; `num` have been given, so many of them `right`. */
+  /** Tells the service of an answer; `num` have been given, and `right` of them are right. */
   report(answer: { pkId: string; isRight: boolean; right: number; num: number }): unknown
   /** The finished record is stored. */
   showResult(record: PkRecord): void
@@ -23,7 +23,7 @@ interface Host {
   mayLeave(): boolean | Promise<boolean>
 }
 
-/** So many ms the marks of an answer, or the end of the time, are shown. */
+/** How long the marks of an answer, or the end of the time, are shown, in ms. */
 const glance = 500
 
 const collecting: BookHabit = {

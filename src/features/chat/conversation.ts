@@ -55,7 +55,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     amount = ''
   }
 
-  /** Takes away what a dead line has lost, and gives back the words. Whoever has left hears of it on his return. */
+  /** Takes away what a dead line has lost, and gives back the words. Whoever has left hears of it on their return. */
   async function tellLost(): Promise<void> {
     if (!page.shown || !(await log.reloadShown()) || !page.shown) return
     const lost = arrivals.giveUp()

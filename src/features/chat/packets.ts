@@ -24,7 +24,7 @@ export const cutDecimals = (text: string): string => text.replace(/^([^.]*\.[^.]
 /** The whole cents of the number that a text begins with. */
 export const centsOf = (text: string): number => Math.round(Number(/^\s*\d*(\.\d{0,2})?/.exec(text)![0]) * 100) || 0
 
-/** The amount as it travels, where it gives each of so many packets a cent and is not too large. */
+/** The amount as it travels, where it gives each of the packets a cent and is not too large. */
 export function judgeAmount(text: string, count = 1): string | undefined {
   const cents = centsOf(text)
   return count > 0 && cents >= count && cents <= maxAmount * 100 ? String(cents / 100) : undefined

@@ -8,7 +8,7 @@ import { chatNews } from './news'
 
 /**
  * Whether the message went out. One that the socket doesn't take is not shown, and not sent later either. Nor is one of
- * somebody who has signed out, perhaps while his photo went up: it would bear the name of the next user.
+ * somebody who has signed out, perhaps while their photo went up: it would bear the name of the next user.
  */
 export async function postTo(
   channel: Channel,

@@ -36,7 +36,7 @@ export function handInRows(items: ExamItem[], drafts: Drafts): HandInItem[] {
   })
 }
 
-/** What the clock of an exam shows so many ms after its start; nothing once the time is up. */
+/** What the clock of an exam shows the given ms after its start; nothing once the time is up. */
 export function secondsLeft(minutes: number, elapsed: number): number | undefined {
   // The clock ticks first a second after the start, with the whole time.
   const left = minutes * 60 + 1 - Math.round(elapsed / 1000)

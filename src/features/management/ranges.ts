@@ -2,7 +2,7 @@ import type { DateRange } from '@/common/api/management'
 import { shiftDay, toDate } from '@/common/dates'
 import { monthOf, monthText, stepMonth } from '@/common/month'
 
-/** "2026-03" for the month so many before today's, whatever the day. */
+/** "2026-03" for the month this many months before today's, whatever the day. */
 export const monthsBack = (count: number, today = new Date()): string => monthText(stepMonth(monthOf(today), -count))
 
 /** From the same day of last month; one that it lacks runs over into this month. */

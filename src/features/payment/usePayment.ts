@@ -81,7 +81,7 @@ export function usePayment(purchase: Purchase) {
   const countPaid = () => waitingFor(product).filter(({ isPaid }) => isPaid).length
   const leave = () => later(() => switchTab('pages/mine/index'), 500)
 
-  // An earlier payment may come through at any time. The user learns of it before he pays again.
+  // An earlier payment may come through at any time. The user learns of it before paying again.
   onPageShow(reportAll)
   onScopeDispose(
     onAccepted(product, () => {

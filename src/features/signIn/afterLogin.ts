@@ -19,9 +19,9 @@ export function keepSignIn({ token, id }: LoginResult): void {
 export const homeAddress = '/pages/home/index'
 
 /**
- * Leads on after a sign-in: whoever had begun something before his last one ended goes on from there, also by way of a
- * link that he has opened since. Others come to the given address, else back to the page that the sign-in interrupted,
- * else to the home tab. An account without an exam year completes its profile first.
+ * Leads on after a sign-in: whoever had begun something before the last one ended goes on from there, also by way of a
+ * link opened since. Others come to the given address, else back to the page that the sign-in interrupted, else to the
+ * home tab. An account without an exam year completes its profile first.
  */
 export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
   if (examYear) store.set('wanshan', '1')
@@ -33,7 +33,7 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
   reopen(way.length ? way : wayTo(homeAddress)!, work)
-  // What he has paid for may have met the ended sign-in.
+  // The report of a payment may have met the ended sign-in.
   reportAll()
 }
 

@@ -12,7 +12,7 @@ export interface Recording extends PickedFile {
 
 /** A recorder ends with exactly one of `onStop` and `onError`, unless it is cancelled. */
 export interface RecorderOptions {
-  /** After so many ms of sound it stops by itself. */
+  /** The ms of sound after which it stops by itself. */
   maxDuration?: number
   /** The microphone is open. */
   onStart?: () => void

@@ -29,7 +29,7 @@ async function homeTab() {
   ]
 }
 
-/** With a stored target and the app's files at hand, while each call takes so many ms longer. */
+/** With a stored target and the app's files at hand, while each call takes the given ms longer. */
 async function timesToFirstCourse(delay) {
   const { page, close } = await phone('student')
   if (delay) {

@@ -2,7 +2,7 @@ import { getNowTime, shiftDay } from '@/common/dates'
 
 const dayText = (date: Date) => getNowTime(false, '.', date)
 
-/** From so many years and days before today on. */
+/** Begins the given years and days before today. */
 const since = (years: number, days: number) => (today: Date) =>
   `${shiftDay(today, { months: -12 * years, days: -days }).replaceAll('-', '.')}-${dayText(today)}`
 

@@ -68,7 +68,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     const leads = isLeader.value
     const [question, doneText] = leads ? ['确认解散当前自习室吗?', '解散成功~'] : ['确认退出当前自习室吗', '退出成功~']
     if (!(await showModal2(question))) return false
-    // The same call does both, and the user may have been made the leader while he was asked.
+    // The same call does both, and the user may have been made the leader in the meantime.
     await withLoading(getStudyRoom)
     if (isLeader.value !== leads) return leave()
     await generalApi.removeRoom({ roomId, id: userId })
