@@ -373,10 +373,10 @@ test('the data centre shows the tabs of its rights, and only figures that belong
     await chart.tap()
     return phone.find(/^\d\d-\d\d$/).innerText()
   }
-  const firstDay = await dayUnderFinger()
+  const newDay = await dayUnderFinger()
   await expect(phone.front.getByText('成交量', { exact: true })).toHaveCount(3)
-  await phone.swipe({ x: 300, y: (await chart.boundingBox())!.y + 150 }, -200)
-  await expect.poll(dayUnderFinger).not.toBe(firstDay)
+  await phone.swipe({ x: 100, y: (await chart.boundingBox())!.y + 150 }, 200)
+  await expect.poll(dayUnderFinger).not.toBe(newDay)
 
   const range = await phone.find(/ 至 /).innerText()
   await phone.press(/ 至 /)

@@ -6,8 +6,8 @@ export type SheetMark = 'right' | 'wrong' | 'answered' | 'none'
 
 /** How a question stands on the answer sheet. Only practice and review tell right from wrong. */
 export function sheetMark(item: Answer, type: ExamType): SheetMark {
-  if (item.submit && (type === 'practice' || type === 'viewExam')) {
-    return item.correct === 'none' ? 'answered' : item.correct ? 'right' : 'wrong'
+  if (item.submit && typeof item.correct === 'boolean' && (type === 'practice' || type === 'viewExam')) {
+    return item.correct ? 'right' : 'wrong'
   }
   return isAnswered(item) ? 'answered' : 'none'
 }

@@ -5,7 +5,7 @@ import type { ChartOption } from '@/components/charts'
 /** Of the first series and the second. */
 export const seriesColors = ['#29CB95', '#8B6BFF']
 
-/** So many places of a line show at once; a finger moves on to the others. */
+/** How many places of a line show at once; a finger moves on to the others. */
 const placesInView = 6
 
 const numberOf = (figure?: Figure): number => parseFloat(String(figure)) || 0
@@ -51,7 +51,11 @@ interface Line<Field> {
 
 const leastTops = { 元: 500, 笔: 100, 人: 500 }
 
-export function lineChart<Field extends string>(points: ChartPoint<Field>[], lines: Line<Field>[]): ChartOption {
+export function lineChart<Field extends string>(
+  points: ChartPoint<Field>[],
+  lines: Line<Field>[],
+  firstInView = 0,
+): ChartOption {
   const valuesOf = ({ field }: Line<Field>) => points.map((point) => numberOf(point[field]))
   const units = [...new Set(lines.map(({ unit }) => unit))]
   return {
@@ -62,8 +66,8 @@ export function lineChart<Field extends string>(points: ChartPoint<Field>[], lin
     tooltip: { trigger: 'axis', confine: true },
     dataZoom: {
       type: 'inside',
-      startValue: 0,
-      endValue: placesInView - 1,
+      startValue: firstInView,
+      endValue: firstInView + placesInView - 1,
       zoomLock: true,
       filterMode: 'none',
       // The page still scrolls up and down under a finger on the chart.
@@ -83,11 +87,16 @@ export function lineChart<Field extends string>(points: ChartPoint<Field>[], lin
   }
 }
 
+/** Its places are days, of which the newest show first. */
 export const tradeChart = (points: ChartPoint<'money' | 'count'>[]): ChartOption =>
-  lineChart(points, [
-    { name: '成交金额', field: 'money', unit: '元' },
-    { name: '成交量', field: 'count', unit: '笔' },
-  ])
+  lineChart(
+    points,
+    [
+      { name: '成交金额', field: 'money', unit: '元' },
+      { name: '成交量', field: 'count', unit: '笔' },
+    ],
+    Math.max(0, points.length - placesInView),
+  )
 
 export const studentRing = ({ payStudyNum, freeNum }: StudentFigures): ChartOption => ({
   color: seriesColors,

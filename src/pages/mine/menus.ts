@@ -99,7 +99,11 @@ export const serviceMenu = (user: Partial<UserRecord>, openClaim: () => unknown)
 ]
 
 export const aboutMenu = (callService: () => unknown): MineEntry[] => [
-  { label: '微信社群', icon: 'i-fluent-emoji-flat-people-hugging', open: () => showCode(codeImgTypes.weChatGroup) },
+  {
+    label: '微信社群',
+    icon: 'i-solar-users-group-rounded-bold text-primary',
+    open: () => showCode(codeImgTypes.weChatGroup),
+  },
   { label: '公众号', icon: 'i-fluent-emoji-flat-megaphone', open: () => showCode(codeImgTypes.officialAccount) },
   { label: '抖音号', icon: 'i-fluent-emoji-flat-musical-notes', open: () => showCode(codeImgTypes.shortVideos) },
   { label: '客服电话', icon: 'i-fluent-emoji-flat-telephone', open: callService },

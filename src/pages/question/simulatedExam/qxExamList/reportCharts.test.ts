@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gradeChart, touchedPoint } from './reportCharts'
+import { gradeChart, radarChart, touchedPoint } from './reportCharts'
 
 const levels = ['优秀 100', '良好 85', '及格 70', '加油 60'].map((level) => {
   const [name, scoreEnd] = level.split(' ')
@@ -19,6 +19,15 @@ test.each([
   expect(xAxis.data).toEqual(['加油', '及格', '良好', '优秀'])
   expect(curve.data).toEqual(heights)
   expect(xAxis.data[columns.data.findIndex((column) => typeof column === 'object')]).toBe(marked)
+})
+
+test.each([
+  [8, '函数的极限\n与连续性'],
+  [9, '函数的极…'],
+])('around a radar of %i points a long name reads %j', (count, shown) => {
+  const points = Array.from({ length: count }, () => ({ name: '函数的极限与连续性', score: '', content: '' }))
+  const { axisName } = radarChart(points).radar as { axisName: { formatter(name: string): string } }
+  expect(axisName.formatter(points[0].name)).toBe(shown)
 })
 
 test.each([

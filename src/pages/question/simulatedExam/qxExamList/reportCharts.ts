@@ -62,7 +62,7 @@ export function radarChart(points: WeakPoint[]): ChartOption {
       splitNumber: 3,
       // Nothing right is a small ring, not the middle: weak points would shrink to a dot.
       indicator: points.map(({ name }) => ({ name, min: -20, max: 100 })),
-      axisName: { color: '#293F66', lineHeight: 16, formatter: inLines },
+      axisName: { color: '#293F66', lineHeight: 16, formatter: points.length < 9 ? inLines : inShort },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
       splitLine: { lineStyle: { color: '#E3EAF5' } },
       splitArea: { show: false },
@@ -83,6 +83,9 @@ function inLines(name = ''): string {
   const length = Math.ceil(name.length / Math.ceil(name.length / 5))
   return name.match(new RegExp(`.{1,${length}}`, 'g'))?.join('\n') ?? ''
 }
+
+/** Many names have room for one line each. */
+const inShort = (name = '') => (name.length > 5 ? `${name.slice(0, 4)}…` : name)
 
 /** Which of a radar's points lies in the direction of a touch, given from the middle in px. They start at the top and go round to the left. */
 export function touchedPoint(count: number, x: number, y: number): number {
