@@ -2,6 +2,7 @@ import { pickPictures } from './album'
 import { hold, hurryMicrophone } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
 import { fill, see, signInByTaps, take } from './steps'
+import { askAs } from './visit'
 
 const lobby = 'pages/home/answerPK/home/home'
 const random = (wait: number) => `pages/home/answerPK/randomPK/randomPK?pkWaitStart=${wait}&pkWaitEnd=${wait}`
@@ -521,6 +522,25 @@ test('whoever is removed from a room while their line is down is told, unless th
   await student.see('很抱歉，您已被踢出房间！')
   await student.press('确定')
   await student.isOn('pages/home/index')
+})
+
+test('whoever waits in a room that closes while their line is down is told, and led out of it', async ({ phone }) => {
+  const askAsTeacher = askAs(phone.url, 'teacher')
+  const settings = { type: '4', typeId: '101', subjectId: '1', num: '2' }
+  const { obj: roomId } = await askAsTeacher('/home/addPkRoom', settings, 'POST')
+  const invitation = `roomId=${roomId}&isInvitePk=1&pkType=4&inviteUserId=teacher`
+  await enter(phone, 'student', `pages/home/answerPK/invitePK/invitePK?${invitation}`)
+  await phone.answered()
+  await phone.control('next', { path: '/home/getPkRoom', drop: true })
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.see('网络异常，请稍后再试')
+  await phone.dontSee('确定')
+
+  await phone.control('socket', { userId: 'student', dead: true })
+  await askAsTeacher('/home/deletePkRoomUser', { roomId, id: 'teacher' }, 'POST')
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.press('确定')
+  await phone.isOn('pages/home/index')
 })
 
 test('the leaderboard keeps its period after a failure, and a poster that never comes leaves the page whole', async ({

@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test'
 import { dateIn } from '../service/time'
 import { pickPictures } from './album'
 import { expect, test, type Account, type Phone } from './journey'
-import { named, see, take, type, type Step } from './steps'
+import { fill, named, see, take, type, type Step } from './steps'
 import type { Ask } from './usualQueries'
 import { askAs } from './visit'
 
@@ -24,9 +24,13 @@ interface Kind {
   changed?: string
   /** What tells them that it has arrived. */
   told: string
+  /** What tells them so when it had arrived before they changed it, and stands as it was. */
+  toldTooLate?: string
   /** The call that makes the record. */
   call: string
   pictures?: string[]
+  /** The call that looks for earlier records, where there can be none: it may fail. */
+  reading?: string
   /** What has been before: another record with the same words, where the service doesn't begin with one. */
   earlier?: (ask: Ask, phone: Phone) => Promise<unknown>
   /** The user's records, the newest first. */
@@ -100,8 +104,11 @@ const kinds: Record<string, Kind> = {
     address: 'pages/mine/registrationApplication/institutionRegistration',
     begin: [(phone) => pickPictures(phone, ['a.png'], () => phone.pressNamed('营业执照照片'))],
     send: ['提交入驻申请'],
+    meanwhile: [fill('联系人姓名', '林晓曼')],
     told: '已提交，等待管理员审核',
+    toldTooLate: '申请曾多次提交，以先收到的文字为准，等待管理员审核',
     call: 'addSettled',
+    reading: 'getUser',
     pictures: ['a.png'],
     records: async (ask) =>
       (await ask('/home/getUser')).obj.settledType === '1' ? [(await ask('/home/getSettled', { type: '2' })).obj] : [],
@@ -173,6 +180,7 @@ const kinds: Record<string, Kind> = {
     changed: '每晚七点见',
     told: '加入码: Ab123',
     call: 'addStudyRoom',
+    reading: 'getMyStudyRoom',
     records: async (ask) => (await ask('/home/getStudyRoomList', { name: words, page: 1, limit: 20 })).data,
   },
   "a bargain's reward": {
@@ -258,7 +266,9 @@ const kinds: Record<string, Kind> = {
   'a joint exam': {
     ...handIn,
     address: `${practice}&joinId=${jointExam(1)}&title=大联考&examTime=90`,
+    meanwhile: [/^A\./],
     told: '查看答题详情',
+    toldTooLate: '试卷曾多次提交，以先收到的一份为准',
     call: 'addExamRecord',
     earlier: (ask) => ask('/home/addExamRecord', { joinId: jointExam(1), time: 60, questList: [] }, 'POST'),
   },
@@ -315,13 +325,14 @@ for (const [what, { account = 'student', address, begin = [], send, told, call, 
 
       await phone.page.route(new RegExp(`/${call}(\\?|$)`), lose, { times: 1 })
       await phone.control('next', { path: `/home/${call}`, delay })
+      if (kind.reading) await phone.control('next', { path: `/home/${kind.reading}`, status: 500 })
       await take(phone, ...send)
       if (arrived !== undefined) {
         await phone.see(/网络异常，请稍后再试$/)
         await expect.poll(async () => (await kind.records(ask)).length).toBe(before.length + arrived)
         await take(phone, ...(kind.meanwhile ?? []), ...send)
       }
-      await phone.see(told)
+      await phone.see((arrived && kind.toldTooLate) || told)
 
       // The pictures of a correction follow once its user has been told.
       await expect.poll(async () => filesOf((await kind.records(ask))[0])).toEqual(kind.pictures ?? [])

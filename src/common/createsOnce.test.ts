@@ -198,3 +198,19 @@ test.each([
   await vi.advanceTimersByTimeAsync(60_000)
   expect(await settled).toEqual([outcome, seconds])
 })
+
+test.each([
+  ['is not told from older ones', false, 'lost'],
+  ['is found where it must be the first', true, 'found new'],
+])('after a list that couldn’t be read a record whose reply is lost %s', async (_, isOnly, outcome) => {
+  vi.useFakeTimers()
+  store.set('userId', 'student')
+  const list = vi.fn(async () => ({ data: [made] })).mockRejectedValueOnce(errorPage)
+  const send = createsOnce({ create: () => Promise.reject(new CallFailure('lost')), list, isOnly })
+  const sending = send({}).then(
+    ({ obj }) => `found ${(obj as typeof made).id}`,
+    ({ message }) => message,
+  )
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await sending).toBe(outcome)
+})

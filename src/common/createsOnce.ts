@@ -13,11 +13,13 @@ interface Creation<Fields, Obj, Row extends { id: string }> {
   keyOf?(row: Row): string
   /** Whether a record has these words; to be told where others can come at the same time. */
   isOf?(row: Row, fields: Fields): boolean
+  /** There can be none before the first try, so that a record is found even if the list couldn't be read then. */
+  isOnly?: boolean
   /**
-   * What becomes of a record that has arrived when the user has changed its fields since. Without a reply it is left
-   * alone, and a new one is made.
+   * What becomes of a record that has arrived when the user has changed its fields since; `lost` are those of the tries
+   * that may have made it. Without a reply it is left alone, and a new one is made.
    */
-  change?(row: Row, fields: Fields): Promise<ApiReply<Obj | Row> | void>
+  change?(row: Row, fields: Fields, lost: Fields[]): Promise<ApiReply<Obj | Row> | void>
 }
 
 /** For `isOf`, where others write too: these words are the user's own. */
@@ -37,19 +39,19 @@ const patience = 8000
  * `isLost` tells whether one is out.
  */
 export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
-  const { create, list, keyOf = ({ id }) => id, isOf = () => true, change } = creation
+  const { create, list, keyOf = ({ id }) => id, isOf = () => true, isOnly, change } = creation
   let lost: Fields[] = []
   /** The keys of what was there before the first lost try. Nothing is found without them. */
   let earlier: Promise<Set<string> | undefined> | undefined
 
   /**
-   * For a guest nothing is found: what the service lists may be of others. Nor is it when the list can't be read, which
-   * keeps no record back. One that comes late still counts.
+   * For a guest nothing is found: what the service lists may be of others. Nor is it, unless it `isOnly`, when the list
+   * can't be read, which keeps no record back. One that comes late still counts.
    */
   async function readEarlier(): Promise<void> {
     if (!store.get('userId')) return void (earlier = undefined)
     const reading = list(quietly).then(({ data = [] }) => new Set(data.map(keyOf)))
-    earlier = reading.catch(() => undefined)
+    earlier = reading.catch(() => (isOnly ? new Set<string>() : undefined))
     await Promise.race([reading, sleep(patience)]).catch((failure) => {
       if (failure.wasAnswered && !isExpiry(failure)) return
       // The record would go the same way.
@@ -74,7 +76,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
       missing = missing.filter((made) => made !== tries[0])
       // Any of them may have made it.
       const isWanted = !reply && tries.every(isSame)
-      const found = isWanted ? { obj: row } : await change?.(row, fields)
+      const found = isWanted ? { obj: row } : await change?.(row, fields, tries)
       reply = reply ?? found ?? undefined
     }
     // A look-up that has failed half-way begins anew.

@@ -14,7 +14,7 @@ test.each([
   expect(readReply(JSON.stringify(sent))).toStrictEqual(read)
 })
 
-test('a page that came full leads to the next one, though a row of it is null', () => {
-  const reply = readReply('{"data":[{"id":"1"},null]}')
+test.each(['data', 'list'])('a page that came full leads to the next one, though a row of its %s is null', (name) => {
+  const reply = readReply(`{"${name}":[{"id":"1"},null]}`)
   expect([2, 3].map((limit) => isFullPage(reply, limit))).toEqual([true, false])
 })

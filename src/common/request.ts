@@ -55,8 +55,11 @@ const fields = (args: object) => new URLSearchParams(textFields(args))
 /** A reply without the service's nulls. How many rows came still tells whether a page is full. */
 export function readReply(json: string): ApiReply {
   const reply: ApiReply = JSON.parse(json)
-  const { data } = reply
-  if (Array.isArray(data)) Object.assign(reply, { data: data.filter((row) => row !== null), rowCount: data.length })
+  const { data, list } = reply as ApiReply & { list?: unknown }
+  if (Array.isArray(data)) reply.data = data.filter((row) => row !== null)
+  // One call has its rows in `list`.
+  const rows = [data, list].find(Array.isArray)
+  if (rows) reply.rowCount = rows.length
   return withoutNulls(reply)
 }
 

@@ -58,6 +58,8 @@ public class AppleStorePlugin: CAPPlugin, CAPBridgedPlugin, SKProductsRequestDel
     }
 
     public func productsRequest(_ request: SKProductsRequest, didReceive response: SKProductsResponse) {
+        // Late money may have come for it meanwhile.
+        guard buying != nil else { return }
         guard let product = response.products.first else { return refuse("No such product") }
         let payment = SKMutablePayment(product: product)
         payment.applicationUsername = buying?.getString("username")

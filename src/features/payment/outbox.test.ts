@@ -91,6 +91,16 @@ test.each([
   expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(3)
 })
 
+test('money that a parent has approved of is not taken for the purchase that was cancelled before', async () => {
+  openPayment({ ...fromApple, orderNo: 'cancelled' }).drop()
+  openPayment({ ...fromApple, orderNo: 'approved' })
+  apple.takeUp.mockImplementationOnce(async (_, keep: () => void) => keep()).mockImplementation(async () => {})
+  reportAll()
+  await settled()
+  expect(sent).toContain('/home/applePayBack')
+  expect(waitingFor(tier)).toEqual([])
+})
+
 test('what Apple charges for late is granted at once while the app is open', async () => {
   startOutbox()
   await settled()

@@ -165,7 +165,9 @@ export const inTurnAtApple = inTurn((ask: () => Promise<void>) => ask())
 /** Apple may still take the money for what has failed, what a parent approves later, and what an earlier run left. */
 export const takeUpOpen = (): Promise<void> =>
   inTurnAtApple(async () => {
-    for (const payment of ownPayments()) {
+    // Of two purchases of one product, the money is for the one that has not failed.
+    const payments = ownPayments().sort((one, other) => Number(!!one.isRefused) - Number(!!other.isRefused))
+    for (const payment of payments) {
       if (payment.apple && !payment.isPaid) await takeUpFromApple(payment.apple, () => settle(payment))
     }
   }).catch(keepToLog)

@@ -3,7 +3,16 @@ import type { CallOptions } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
 import type { PartyType, SettlementBody } from '@/common/api/settlement'
-import { createsOnce, isSending, once, sendsWithPictures, showModal2, showToast, whileSending } from '@/common/common'
+import {
+  createsOnce,
+  isSending,
+  once,
+  sendsWithPictures,
+  showModal,
+  showModal2,
+  showToast,
+  whileSending,
+} from '@/common/common'
 import { useLater } from '@/common/mixins/later'
 import { useUser } from '@/common/mixins/util'
 import { back, onBackPress, switchTab, usePage } from '@/framework'
@@ -54,6 +63,9 @@ export function useSettlementForm(type: PartyType) {
     return { obj: detail?.id }
   }
 
+  /** The application had arrived before its texts were changed. */
+  let isOutdated = false
+
   /** One that is under review stands as it has arrived: a second one would be refused. */
   const apply = createsOnce({
     create: institutionApi.addSettled,
@@ -63,7 +75,11 @@ export function useSettlementForm(type: PartyType) {
       const { obj } = await institutionApi.getSettled({ type }, options)
       return { data: [{ id: obj?.id ?? '' }] }
     },
-    change: async (application) => ({ obj: application.id }),
+    isOnly: true,
+    async change(application) {
+      isOutdated = true
+      return { obj: application.id }
+    },
   })
 
   /** In the order of their types on the service. */
@@ -84,6 +100,10 @@ export function useSettlementForm(type: PartyType) {
     isDone.value = await whileSending(() => send(bodyOf(draft), pictures().filter(Boolean)), '提交中~')
     isFiled.value = true
     if (!isDone.value) return
+    if (isOutdated) {
+      await showModal('申请曾多次提交，以先收到的文字为准，等待管理员审核')
+      return later(leave)
+    }
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
     later(leave, 1000)
   })

@@ -8,12 +8,14 @@ import type { ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 import { handInRows, secondsLeft } from '@/features/exam/papers'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
-import { hasModal, modal, onPageShow, redirectPage, usePage } from '@/framework'
+import { hasModal, modal, onPageShow, redirectPage, toast, usePage } from '@/framework'
 
 interface HandIn {
   time: number
   questList: HandInItem[]
 }
+
+const answersOf = ({ questList }: HandIn) => questList.map(({ answer }) => answer).join('\n')
 
 /** How a paper becomes a record, and by what that is found again among the user's. */
 const kindOf = ({ title = '', joinId = '', examType }: PracticeQuery) =>
@@ -48,7 +50,11 @@ function useHandIn(query: PracticeQuery) {
     list: (options) => questionApi.getExamRecordList({ page: 1, limit: 20, ...among() }, options),
     isOf,
     // A paper that has arrived stands, whatever was answered since.
-    change: async (obj) => ({ obj }),
+    async change(obj, paper, lost) {
+      const isChanged = lost.some((earlier) => answersOf(earlier) !== answersOf(paper))
+      if (isChanged) toast('试卷曾多次提交，以先收到的一份为准', { duration: 3000 })
+      return { obj }
+    },
   })
 
   const handIn = once(async (items: ExamItem[]) => {
