@@ -106,7 +106,7 @@ const kinds: Record<string, Kind> = {
     send: ['提交入驻申请'],
     meanwhile: [fill('联系人姓名', '林晓曼')],
     told: '已提交，等待管理员审核',
-    toldTooLate: '申请曾多次提交，以先收到的文字为准，等待管理员审核',
+    toldTooLate: '申请曾多次提交，以先收到的文字信息为准，请等待管理员审核',
     call: 'addSettled',
     reading: 'getUser',
     pictures: ['a.png'],

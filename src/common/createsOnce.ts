@@ -45,8 +45,8 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
   let earlier: Promise<Set<string> | undefined> | undefined
 
   /**
-   * For a guest nothing is found: what the service lists may be of others. Nor is it, unless it `isOnly`, when the list
-   * can't be read, which keeps no record back. One that comes late still counts.
+   * For a guest nothing is found: what the service lists may be of others. A list that can't be read keeps no record
+   * back; then nothing is found but what `isOnly`. One that comes late still counts.
    */
   async function readEarlier(): Promise<void> {
     if (!store.get('userId')) return void (earlier = undefined)

@@ -101,7 +101,7 @@ export function useSettlementForm(type: PartyType) {
     isFiled.value = true
     if (!isDone.value) return
     if (isOutdated) {
-      await showModal('申请曾多次提交，以先收到的文字为准，等待管理员审核')
+      await showModal('申请曾多次提交，以先收到的文字信息为准，请等待管理员审核')
       return later(leave)
     }
     showToast(detail ? '已保存' : '已提交，等待管理员审核')
