@@ -6,6 +6,8 @@ const timezoneId = (process.env.TZ = 'Asia/Shanghai')
 
 export default defineConfig({
   testDir: 'tests',
+  // A journey that is run by itself meets no old build either.
+  globalSetup: './tools/build.mjs',
   preserveOutput: 'failures-only',
   fullyParallel: true,
   workers: process.env.CI ? 4 : '50%',

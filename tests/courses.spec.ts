@@ -47,6 +47,7 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   expect(await phone.sent('addOpenClassPlayCount')).toEqual([])
 
   await phone.press('立即购买')
+  await phone.answered()
   await phone.press('优惠券')
   await phone.press('新同学课程券')
   await phone.press('确定')
@@ -61,7 +62,7 @@ test('a locked lesson plays once its course is paid for with a coupon', async ({
   await phone.press('已购买')
   await phone.press('第 3 讲 典型例题')
   await watch(phone, '60001003')
-  expect(await phone.sent('addOpenClassPlayCount')).toEqual([{ id: '60001003' }])
+  await expect.poll(() => phone.sent('addOpenClassPlayCount')).toEqual([{ id: '60001003' }])
 })
 
 test('a course with a very long introduction reaches the order page, and a cancelled payment is tracked', async ({
@@ -337,6 +338,7 @@ test('a bargain goes from binding WeChat to its claim', async ({ phone, anotherP
   await friend.signIn('friend')
   await friend.open(address)
   for (const outcome of ['恭喜您，一共砍了47.00元', '您已经帮忙砍过了~']) {
+    await friend.answered()
     await friend.press('立即砍价')
     await friend.press('确定')
     await friend.see(outcome)

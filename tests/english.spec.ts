@@ -164,7 +164,7 @@ test('a word quiz is spelled, looked through and summed up', async ({ phone }) =
   await phone.press('确认')
   await phone.see('noon')
   await phone.dontSee('下一题')
-  expect((await phone.calls('/home/addTrack')).map(({ args }) => args.relationId)).toEqual(['3', '4'])
+  await expect.poll(() => phone.sent('addTrack')).toMatchObject([{ relationId: '3' }, { relationId: '4' }])
 
   await phone.back()
   await phone.see('确认退出当前做题吗?')

@@ -136,7 +136,7 @@ test('an AI exam is put together from subjects and a source, handed in and looke
   await phone.dontSee('考试人数')
   await phone.press('查看题目详情')
   await phone.isOn(practice)
-  expect((await phone.calls('/home/getAiQuestRecordList')).length).toBe(1)
+  await expect.poll(() => phone.calls('/home/getAiQuestRecordList')).toHaveLength(1)
 })
 
 test('an exam is analysed, its ranking read to the end, and its picture kept by the service', async ({ phone }) => {

@@ -24,6 +24,7 @@ test('a guest finds a filled home tab, with no question in the way', async ({ ph
   await phone.see('自习室')
   await phone.see('高等数学 · 极限与连续')
   await expect(phone.page.getByRole('dialog')).toHaveCount(0)
+  await phone.answered()
   const calls = (await phone.calls()).map(({ path }) => path)
   expect(calls.length).toBeLessThanOrEqual(12)
   for (const path of ['/home/getOpenClass', '/home/getCarousel', '/home/getAppMenuList']) {
@@ -218,12 +219,14 @@ test('a start without a line offers to try again, and a quick change of tabs ask
   await phone.press('我的')
   await phone.press('首页')
   await phone.see('自习室')
+  await phone.answered()
   expect(await phone.calls('/home/getCarousel')).toHaveLength(1)
   expect(await phone.calls(feeds['课程'])).toHaveLength(1)
 
   // The content of the old target doesn't stay below the name of the new one.
   await phone.control('next', { path: '/home/getUser', drop: true })
   for (const choice of ['会计学', '护理学', '确定']) await phone.press(choice)
+  await phone.answered()
   await phone.control('next', { path: '/home/getAppMenuList', drop: true })
   await phone.press('重新加载')
   await phone.see(/^护理学基础/)
@@ -427,7 +430,7 @@ test('lessons open by their kind, once their course is bought', async ({ phone }
     if (text === '直播中') await phone.press('确定')
     await phone.isOn('pages/home/index')
   }
-  expect(await phone.calls('/home/addOpenClassPlayCount')).toHaveLength(3)
+  await expect.poll(() => phone.calls('/home/addOpenClassPlayCount')).toHaveLength(3)
 })
 
 test('an activity is joined once, after a question', async ({ phone }) => {

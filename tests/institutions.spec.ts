@@ -45,12 +45,9 @@ test('a visitor enters an institution, changes its track, and leaves it', async 
   await phone.press('七年级')
   await phone.press('确定')
   await phone.see('数学 · 计算能力')
-  expect((await phone.sent('getInstitutionMenuList')).pop()).toEqual({
-    id: '701',
-    areaId: '32',
-    businessId: '324',
-    compulsory: '1',
-  })
+  await expect
+    .poll(async () => (await phone.sent('getInstitutionMenuList')).pop())
+    .toEqual({ id: '701', areaId: '32', businessId: '324', compulsory: '1' })
   expect(await phone.kept('jgTypeId')).toBe('407')
 
   await phone.back()

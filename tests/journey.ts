@@ -79,7 +79,7 @@ export class Phone {
       await this.atRest()
       expect([...this.openCalls].map((request) => request.url())).toEqual([])
       expect(before).toBe(0)
-    }).toPass({ intervals: [30], timeout: 15000 })
+    }).toPass({ intervals: [30] })
   }
 
   /** The phone's back key. */

@@ -45,7 +45,7 @@ test('each kind of user has the entries of that kind', async ({ phone }) => {
   }
   await phone.see('体验会员')
   await phone.dontSee(/到期/)
-  expect(await phone.kept('jgId')).toBe('1')
+  await expect.poll(() => phone.kept('jgId')).toBe('1')
 })
 
 test('a scanned code opens a page of the app, and nothing else', async ({ phone }) => {
@@ -233,6 +233,7 @@ test('a profile is changed row by row, and the learning target stays', async ({ 
   )
 
   await phone.press('就读学校')
+  await phone.answered()
   await phone.type('请输入学校名称', '山顶书院')
   await phone.press('确定')
   await phone.see('山顶书院')

@@ -300,6 +300,7 @@ test('after ten chapters an answer is still recorded once', async ({ phone }) =>
   }
   await answer(phone, '利润最大')
   await phone.see('解析')
+  await phone.answered()
   expect(await phone.calls('/home/answerQuest')).toHaveLength(1)
 })
 
@@ -387,10 +388,12 @@ test('the dark look stays, and leaves the question where it is', async ({ phone 
   await phone.pressNamed('深色')
   await phone.see('3')
   await expect(phone.page.locator('html')).toHaveClass(/theme-dark/)
+  await phone.answered()
   await phone.page.reload()
+  await phone.answered()
   await phone.pressNamed('浅色')
   await expect(phone.page.locator('html')).toHaveClass(/theme-light/)
-  expect((await phone.calls('/home/editUser')).at(-1)!.args).toEqual({ isNight: '0' })
+  await expect.poll(async () => (await phone.sent('editUser')).at(-1)).toEqual({ isNight: '0' })
 })
 
 const now = new Date()

@@ -92,11 +92,13 @@ test('a paper is composed from the resource bar and comes as a PDF in both versi
 
   const chip = (name: string) => page.getByRole('button', { name, exact: true })
   await chip('填空题').click()
+  await phone.answered()
   await phone.press('全选')
   await phone.see('已选1题')
   await phone.press('移出资源栏')
   await phone.see('资源栏移除成功~')
   await chip('填空题').click()
+  await phone.answered()
   await phone.see('已选0题')
   await phone.press('开始组卷')
   await phone.see('请先选择题型~')

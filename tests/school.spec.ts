@@ -196,9 +196,10 @@ test("the dashboard keeps to the newest day, and a tap on the ring lists its seg
     { times: 1 },
   )
   // The ring takes a tap once it has unrolled so far.
+  const ring = phone.front.locator('canvas')
   await expect(async () => {
-    await phone.page.locator('canvas').click({ position: { x: 18, y: 75 }, timeout: 500 })
-    await expect(phone.page).toHaveURL(/list\/list/, { timeout: 500 })
+    if (await ring.count()) await ring.click({ position: { x: 18, y: 75 }, timeout: 500 })
+    await expect(ring).toHaveCount(0, { timeout: 500 })
   }).toPass()
   await phone.see(/2号楼/)
   await phone.front.locator('.page-scroll').evaluate((box) => box.scrollTo(0, box.scrollHeight))

@@ -34,3 +34,6 @@ export async function buildWhereNeeded() {
     })
   }
 }
+
+// Playwright's global setup.
+export default buildWhereNeeded

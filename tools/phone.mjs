@@ -11,8 +11,7 @@ import { addKits, kitsOf } from './phoneKits.mjs'
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
-const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
-const versionCode = '470'
+const { version, versionCode } = JSON.parse(readFileSync('package.json', 'utf8'))
 const kits = kitsOf(loadEnv('production', '.'))
 
 const run = (script, ...args) =>
