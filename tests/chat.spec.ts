@@ -321,6 +321,37 @@ test('what a dead line has lost goes back to its writer, and nothing that only c
   await expect(log(phone).getByText('别等我')).toHaveCount(0)
 })
 
+test('lost words come back also after a failed reading, and to whoever is writing once that has gone out', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const friend = await anotherPhone()
+  await openChat(friend, 'friend', '林小满')
+  await phone.page.clock.install()
+  await openChat(phone, 'student', '陈一鸣')
+  await phone.control('socket', { userId: 'student', dead: true })
+  await say(phone, '八点见')
+  await phone.page.route('**/getMyChatByPeople*', (route) => route.abort(), { times: 1 })
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.see('获取聊天记录失败')
+  await expect(input(phone)).toHaveValue('八点见')
+
+  await phone.control('socket', { userId: 'student', dead: true })
+  await say(phone, '八点见')
+  await input(phone).fill('带上笔记')
+  const read = phone.page.waitForResponse(/getMyChatByPeople/)
+  await phone.control('socket', { userId: 'student', close: true })
+  await read
+  await phone.answered()
+  await phone.page.clock.fastForward(5000)
+  await phone.answered()
+  await phone.pressNamed('发送')
+  await friend.see('带上笔记')
+  await expect(input(phone)).toHaveValue('八点见')
+  await expect(log(phone)).toContainText(/带上笔记\s*$/)
+  await expect(log(phone).getByText('八点见')).toHaveCount(0)
+})
+
 test('a slow upload shows in its chat also when that was closed and opened meanwhile', async ({ phone }) => {
   const finishUpload = await phone.hold('/home/uploadFileToAddr')
   await openChat(phone, 'student', '陈一鸣')

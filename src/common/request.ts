@@ -31,9 +31,12 @@ export const isMissing = (error: unknown): boolean => isRefusal(error) && !error
 /** The client has asked the user to sign in again. */
 export const isExpiry = (error: unknown): boolean => isRefusal(error) && error.data.code === 403
 
+/** Low enough to leave the button free with which a page loads again. */
+const tellOutage = () => toast('网络异常，请稍后再试', { duration: 3000, position: 'bottom' })
+
 /** Tells of a failure that an `unseen` call has kept to itself. An ended sign-in is always told by the client. */
 export function tellFailure({ data }: CallFailure): void {
-  if (!data) toast('网络异常，请稍后再试', { duration: 3000 })
+  if (!data) tellOutage()
   else if (data.code !== 403) toast(refusalText(data), { duration: 2000 })
 }
 
@@ -164,7 +167,7 @@ export async function request(call: AnyCall, args: object, options: CallOptions 
     console.warn('网络异常，请稍后再试', call.path, error)
     if (!switches.unseen) {
       hideLoading()
-      toast('网络异常，请稍后再试', { duration: 3000 })
+      tellOutage()
     }
     const wasAnswered = error instanceof ErrorStatus || error instanceof SyntaxError
     throw new CallFailure(`${call.path} did not come through`, undefined, wasAnswered)

@@ -71,14 +71,17 @@ const openToast = (options: WidgetOptions) => showToast({ ...{ role: 'alert', ta
 export interface ToastOptions {
   duration?: number
   icon?: 'success' | 'error'
+  /** In the middle, unless that would cover what the text is about. */
+  position?: 'bottom'
 }
 
-export function toast(text: string, { duration = 1500, icon }: ToastOptions = {}): void {
+export function toast(text: string, { duration = 1500, icon, position }: ToastOptions = {}): void {
   isLoading = false
   openToast({
     message: text,
     duration,
     type: icon === 'success' ? 'success' : icon === 'error' ? 'fail' : 'text',
+    position,
     wordBreak: 'break-word',
   })
 }

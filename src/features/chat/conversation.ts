@@ -1,4 +1,4 @@
-import { onScopeDispose, ref } from 'vue'
+import { onScopeDispose, ref, watch } from 'vue'
 import { chatMessageType } from '@/common/api/chat'
 import { showModal2, withLoading } from '@/common/common'
 import { $ws, type SocketMessage } from '@/common/socket'
@@ -55,23 +55,32 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     amount = ''
   }
 
-  /** Takes away what a dead line has lost, and gives back the words. Whoever has left hears of it on their return. */
+  const mayTell = (): boolean => page.shown && !talkMess.value
+
+  /**
+   * Takes away what a dead line has lost, and gives back the words. Whoever is writing hears of it afterwards, and
+   * whoever has left on their return.
+   */
   async function tellLost(): Promise<void> {
-    if (!page.shown || !(await log.reloadShown()) || !page.shown) return
+    if (!mayTell() || !(await log.reloadShown()) || !mayTell()) return
     const lost = arrivals.giveUp()
     if (!lost.length) return
     log.remove(({ id }) => lost.some((message) => message.id === id))
     toast('网络异常，请稍后再试')
-    if (!talkMess.value) talkMess.value = lost.flatMap(({ message }) => message || []).join('\n')
+    talkMess.value = lost.flatMap(({ message }) => message || []).join('\n')
   }
 
   const secondLook = useTimer()
 
-  async function load(reload: () => Promise<boolean>): Promise<void> {
-    if (!(await (amount ? withLoading(reload, '正在发送') : reload()))) return
-    sendRedMoney()
-    // The service may still be storing what seems lost.
+  /** The service may still be storing what seems lost. */
+  function lookAgain(): void {
     if (arrivals.overdue().length) secondLook.after(2000, tellLost)
+  }
+  watch(talkMess, (text) => text || lookAgain())
+
+  async function load(reload: () => Promise<boolean>): Promise<void> {
+    if (await (amount ? withLoading(reload, '正在发送') : reload())) sendRedMoney()
+    lookAgain()
   }
 
   const reload = (): Promise<void> =>
