@@ -45,8 +45,9 @@ const twins = {
   'xalignat*': 'align*',
   'xxalignat': 'align*',
 }
+// Two arguments, the first of which, as in "[t]{2}", may be missing.
 const environments = Object.fromEntries(
-  Object.entries(twins).map(([name, twin]) => [name, [`\\begin{${twin}}`, `\\end{${twin}}`, 1]]),
+  Object.entries(twins).map(([name, twin]) => [name, [`\\begin{${twin}}`, `\\end{${twin}}`, 2, '']]),
 )
 
 /** Settings that would hold for all later texts. They are read, with so many arguments, and forgotten. */

@@ -28,6 +28,10 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
     ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
     ['`\\begin{align}` 和 `\\end{align}`', '\\begin{align}</code> 和 <code>'],
+    ...['alignedat', 'subarray', 'multlined'].map((name) => {
+      const formula = `\\begin{${name}}{1}*a*\\end{${name}}`
+      return [formula, formula]
+    }),
     ['\\begin{document} **正文** \\end{document}', '<strong>正文</strong>'],
     [
       '\\begin{align}\na &= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &= c\n\\end{align} **完**',
