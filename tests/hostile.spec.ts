@@ -189,6 +189,24 @@ test('messages that take far longer to draw than to send hold no chat up', async
   await expect(log(phone).locator('.rich-text').last()).toHaveCSS('height', '100000px')
 })
 
+test('of many large formulas in one message only the first are drawn, also when the chat is opened again', async ({
+  phone,
+}) => {
+  const matrices = Array.from(
+    { length: 9 },
+    (_, place) => `$${place}\\begin{matrix}${'&'.repeat(45)}${'\\\\'.repeat(77)}\\end{matrix}$`,
+  )
+  const data = [{ id: '1', content: matrices.join(' '), send: '2', type: '1' }]
+  await phone.control('next', { path: '/home/getMyChatByPeople', times: 2, reply: { success: 1, data } })
+  await openChat(phone, 'student', '陈一鸣')
+  const drawn = log(phone).locator('mjx-container')
+  await expect(drawn).toHaveCount(6)
+  await expect(log(phone)).toContainText(matrices.slice(6).join(' '))
+  await phone.pressNamed('返回')
+  await phone.press('陈一鸣')
+  await expect(drawn).toHaveCount(6)
+})
+
 test('a result whose record is null has its bar and a way back', async ({ phone }) => {
   await phone.signIn('student')
   for (const address of ['pkResult/pkResult?myObj', 'pkDetail/pkDetail?resultObj', 'pkRecord/recordResult?userObj']) {

@@ -1,4 +1,4 @@
-import { typeset } from '@/common/formulas'
+import { isFull, typeset } from '@/common/formulas'
 import { bareFormula } from './shield'
 
 const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
@@ -36,6 +36,7 @@ function keepStop(place: Element, rest: Text): void {
 export function placeFormulas(element: Element): void {
   for (let text of proseOf(element)) {
     for (let found = formula.exec(text.data); found; found = formula.exec(text.data)) {
+      if (isFull(element)) return
       const source = found[0]
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
