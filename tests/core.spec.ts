@@ -187,7 +187,8 @@ test('formulas and markup of others bring no links, classes or definitions, and 
       ` $${'\\pmb{'.repeat(30)}x${'}'.repeat(30)}$`,
     '2',
   )
-  await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', 'y', /Math input error/])
+  await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', 'y'])
+  await expect(text).toContainText('$\\pmb{\\pmb{')
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
 
   await openAgreement(phone, String.raw`$\require{mhchem}\pi\unicode{66}$ $$x\tag{1}\label{a}$$`, '3')

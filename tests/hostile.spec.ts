@@ -178,12 +178,13 @@ test('messages that take far longer to draw than to send hold no chat up', async
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
   await openChat(phone, 'student', '陈一鸣')
-  await expect(log(phone).locator('mjx-container')).toHaveText([
-    ...[...largeFormulas, ...deepFormulas].map(() => /^Math input error/),
-    '\\J',
-    /H$/,
-    /x$/,
-  ])
+  await expect(log(phone).locator('mjx-container')).toHaveText(['\\J', /H$/, /x$/])
+  await expect(log(phone)).toContainText(deepFormulas.join(' '))
+  await log(phone)
+    .locator('.rich-text')
+    .first()
+    .evaluate((text) => text.scrollIntoView())
+  await expect(log(phone)).toContainText(largeFormulas.join(' '))
   await say(phone, '好')
   await receive(phone, 'friend', '$\\rule{1em}{9999999em}$')
   await expect(log(phone).locator('.rich-text').last()).toHaveCSS('height', '100000px')

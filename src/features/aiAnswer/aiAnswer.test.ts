@@ -83,6 +83,21 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     if (platform === 'ios') expect(follow(text)).toEqual(before)
   })
 
+  const gap = '\u200b'
+  test.each([
+    ['设 $\\frac{1', `设 ${gap}`],
+    ['其中\n- $x', `其中\n- ${gap}`],
+    ['$a$ 与 \\(b', `$a$ 与 ${gap}`],
+    ['得\n$$\n当 x \\to', `得\n${gap}`],
+    ['\\[\\begin{matrix}1\\end{matrix}', gap],
+    ['\\begin{align}a', gap],
+    ...['$5 和', '$5\n元', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}a\\end{document}'].map(
+      (text) => [text, text],
+    ),
+  ])('%j shows as %j while it grows', (text, shown) =>
+    expect(followAnswer(convert)(text, true).join('')).toBe(convert(shown)),
+  )
+
   test('an answer with two lists is not drawn anew at its end', () => {
     const text = '- 一\n- 二\n\n其次\n\n- 三\n\n完'
     const follow = followAnswer(convert)
