@@ -55,6 +55,32 @@ for (const userAgent of ['Mozilla/5.0 (Linux; Android 14)', iPhone]) {
   })
 }
 
+test('a streamed formula never shows as code, unless its renderer can’t be had', async ({ phone }) => {
+  const text = '设 $x_1$，则 $\\sqrt{x_1}$。\n\n$$\\lim_{x \\to 0} \\frac{\\sin x}{x} = 1$$\n\n完'
+  await phone.page.route('**/mathjax/**', (route) => route.abort())
+  await open(phone, 'student', chat)
+  await phone.control('aiStream', { text })
+  await say(phone, '一')
+  await phone.see('设 $x_1$，则 $\\sqrt{x_1}$。')
+  await phone.see(/^\$\$.*\$\$$/)
+  await phone.see('你可以这样问')
+
+  await phone.page.unroute('**/mathjax/**')
+  await phone.control('aiStream', { text, pause: 30 })
+  const codes = phone.page.evaluate(async () => {
+    const seen = new Set<string>()
+    const answers = document.getElementsByClassName('answer-text')
+    while (!/完$/.test((answers[1] as HTMLElement)?.innerText)) {
+      for (const code of (answers[1] as HTMLElement)?.innerText.match(/[$\\].*/g) ?? []) seen.add(code)
+      await new Promise(requestAnimationFrame)
+    }
+    return [...seen]
+  })
+  await say(phone, '二')
+  expect(await codes).toEqual([])
+  await expect(log(phone).locator('mjx-container')).toHaveCount(3)
+})
+
 test('a long history comes late, in front of a new question, and every row of it once', async ({ phone }) => {
   await phone.control('aiHistory', { userId: 'student', count: 18 })
   await phone.control('next', { path: '/home/getAiChatList', delay: 2500 })

@@ -183,10 +183,12 @@ test('formulas and markup of others bring no links, classes or definitions, and 
   await openAgreement(
     phone,
     String.raw`$\mmlToken{mi}[fontfamily="x;position:fixed"]{z}$ $\unicode[x;position:fixed]{66}$` +
-      String.raw` $\begin{alignat}{999999999}x\end{alignat}$ $${'\\pmb{'.repeat(30)}x${'}'.repeat(30)}$`,
+      String.raw` $\begin{alignat}{999999999}x\end{alignat}$ $\begin{alignedat}[t]{2}y\end{alignedat}$` +
+      ` $${'\\pmb{'.repeat(30)}x${'}'.repeat(30)}$`,
     '2',
   )
-  await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', /Math input error/])
+  await expect(text.locator('mjx-container')).toHaveText(['z', 'B', 'x', 'y'])
+  await expect(text).toContainText('$\\pmb{\\pmb{')
   await expect(text.locator('[style*=fixed]')).toHaveCount(0)
 
   await openAgreement(phone, String.raw`$\require{mhchem}\pi\unicode{66}$ $$x\tag{1}\label{a}$$`, '3')

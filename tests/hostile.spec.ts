@@ -178,15 +178,34 @@ test('messages that take far longer to draw than to send hold no chat up', async
   const data = texts.map((content, id) => ({ id, content, send: '2', type: '1' }))
   await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data } })
   await openChat(phone, 'student', '陈一鸣')
-  await expect(log(phone).locator('mjx-container')).toHaveText([
-    ...[...largeFormulas, ...deepFormulas].map(() => /^Math input error/),
-    '\\J',
-    /H$/,
-    /x$/,
-  ])
+  await expect(log(phone).locator('mjx-container')).toHaveText(['\\J', /H$/, /x$/])
+  await expect(log(phone)).toContainText(deepFormulas.join(' '))
+  await log(phone)
+    .locator('.rich-text')
+    .first()
+    .evaluate((text) => text.scrollIntoView())
+  await expect(log(phone)).toContainText(largeFormulas.join(' '))
   await say(phone, '好')
   await receive(phone, 'friend', '$\\rule{1em}{9999999em}$')
   await expect(log(phone).locator('.rich-text').last()).toHaveCSS('height', '100000px')
+})
+
+test('of many large formulas in one message only the first are drawn, also when the chat is opened again', async ({
+  phone,
+}) => {
+  const matrices = Array.from(
+    { length: 9 },
+    (_, place) => `$${place}\\begin{matrix}${'&'.repeat(45)}${'\\\\'.repeat(77)}\\end{matrix}$`,
+  )
+  const data = [{ id: '1', content: matrices.join(' '), send: '2', type: '1' }]
+  await phone.control('next', { path: '/home/getMyChatByPeople', times: 2, reply: { success: 1, data } })
+  await openChat(phone, 'student', '陈一鸣')
+  const drawn = log(phone).locator('mjx-container')
+  await expect(drawn).toHaveCount(6)
+  await expect(log(phone)).toContainText(matrices.slice(6).join(' '))
+  await phone.pressNamed('返回')
+  await phone.press('陈一鸣')
+  await expect(drawn).toHaveCount(6)
 })
 
 test('a result whose record is null has its bar and a way back', async ({ phone }) => {

@@ -28,6 +28,10 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['*重点*和*a*', '<em>重点</em>和<em>a</em>'],
     ['\\[a \\\\[4pt] b_1_\\] \\[x', '\\[a \\\\[4pt] b_1_\\] '],
     ['`\\begin{align}` 和 `\\end{align}`', '\\begin{align}</code> 和 <code>'],
+    ...['alignedat', 'subarray', 'multlined'].map((name) => {
+      const formula = `\\begin{${name}}{1}*a*\\end{${name}}`
+      return [formula, formula]
+    }),
     ['\\begin{document} **正文** \\end{document}', '<strong>正文</strong>'],
     [
       '\\begin{align}\na &= \\begin{cases} 1 \\\\ 2 \\end{cases} \\\\\nb &= c\n\\end{align} **完**',
@@ -78,6 +82,21 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     expect(follow(text).join('')).toBe(convert(text))
     if (platform === 'ios') expect(follow(text)).toEqual(before)
   })
+
+  const gap = '\u200b'
+  test.each([
+    ['设 $\\frac{1', `设 ${gap}`],
+    ['其中\n- $x', `其中\n- ${gap}`],
+    ['$a$ 与 \\(b', `$a$ 与 ${gap}`],
+    ['得\n$$\n当 x \\to', `得\n${gap}`],
+    ['\\[\\begin{matrix}1\\end{matrix}', gap],
+    ['\\begin{align}a', gap],
+    ...['$5 和', '$5\n元', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}a\\end{document}'].map(
+      (text) => [text, text],
+    ),
+  ])('%j shows as %j while it grows', (text, shown) =>
+    expect(followAnswer(convert)(text, true).join('')).toBe(convert(shown)),
+  )
 
   test('an answer with two lists is not drawn anew at its end', () => {
     const text = '- 一\n- 二\n\n其次\n\n- 三\n\n完'

@@ -4,9 +4,12 @@ import { formulaForms } from './shield'
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
+/** Leaves blanks in place of all that is whole. Half of "$$…" reads as the empty formula "$$". */
+const blankOut = (text: string, whole: RegExp) =>
+  text.replace(whole, (piece) => (piece === '$$' ? piece : ' '.repeat(piece.length)))
+
 function isWhole(text: string): boolean {
-  // Half of "$$…" reads as the empty formula "$$".
-  const rest = text.replace(formulaForms, (formula) => (formula === '$$' ? formula : ' '))
+  const rest = blankOut(text, formulaForms)
   return !/\$|\\[([]/.test(rest) && (rest.match(fence)?.length ?? 0) % 2 === 0
 }
 
@@ -24,6 +27,18 @@ function cutBlocks(text: string): { blocks: string[]; rest: string } {
     from += block.length
   }
   return { blocks, rest: text.slice(from) }
+}
+
+const codeOrFormula = new RegExp(`\`\`\`[^]*?(?:\`\`\`|$)|\`[^\`\\n]*\`|${formulaForms.source}`, 'g')
+
+/** Its end is awaited to the end of the paragraph, or within a line up to a Chinese sign: "$5 和" is a price. */
+const openFormula = /(?:\$\$|\\\[|\\begin)(?:(?!\n[ \t]*\n|\\end)[^])*$|(?:\$|\\\()[^\n\u2e80-\uffff]*$/
+
+/** A growing text up to the formula that is still being written. */
+function withoutOpenFormula(text: string): string {
+  const place = blankOut(text, codeOrFormula).search(openFormula)
+  // After a bare "-" the line above would be a heading.
+  return place < 0 ? text : `${text.slice(0, place)}\u200b`
 }
 
 /** Android's converter makes one list of all items, and of what lies between them. That looks no different from many. */
@@ -44,7 +59,7 @@ export function followAnswer(convert: (markdown: string) => string) {
     const { blocks, rest } = cutBlocks(text.slice(closedText.length))
     closedText += blocks.join('')
     closed.push(...blocks.map(convert))
-    const all = [...closed, convert(rest)]
+    const all = [...closed, convert(isGrowing ? withoutOpenFormula(rest) : rest)]
     if (isGrowing) return all
     const whole = convert(text)
     return withoutListTags(all.join('')) === withoutListTags(whole) ? all : [whole]

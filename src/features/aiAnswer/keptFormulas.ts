@@ -1,7 +1,10 @@
-import { typeset } from '@/common/formulas'
+import { isFull, typeset } from '@/common/formulas'
 import { bareFormula } from './shield'
 
 const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
+
+/** "$5 和 $6" holds a formula, too, but its words are not to vanish for a moment. */
+const price = /^\$[^$]*[\u2e80-\uffff]/
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
@@ -10,7 +13,7 @@ const mostKept = 400
 async function make(place: HTMLElement, source: string): Promise<void> {
   // Not in the task that has drawn the text: together they would hold a phone up.
   await new Promise((resolve) => setTimeout(resolve))
-  await typeset(place)
+  await typeset(place).finally(() => (place.hidden = false))
   if (!place.firstElementChild) return
   made.set(source, place.cloneNode(true))
   if (made.size > mostKept) made.delete(made.keys().next().value!)
@@ -32,15 +35,20 @@ function keepStop(place: Element, rest: Text): void {
   rest.deleteData(0, 1)
 }
 
-/** Typesets the formulas of an element that was just drawn. Those made before stand at once, so nothing flickers. */
+/**
+ * Typesets the formulas of an element that was just drawn. Those made before stand at once, so nothing flickers; the
+ * others wait hidden for their turn.
+ */
 export function placeFormulas(element: Element): void {
   for (let text of proseOf(element)) {
     for (let found = formula.exec(text.data); found; found = formula.exec(text.data)) {
+      if (isFull(element)) return
       const source = found[0]
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
       const known = made.get(source)
-      const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), { textContent: source })
+      const waiting = { textContent: source, hidden: !price.test(source) }
+      const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), waiting)
       piece.replaceWith(place)
       const rest = text
       const finish = () => keepStop(place as Element, rest)

@@ -4,7 +4,7 @@ export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sig
 
 /** A formula without dollars around it. Other environments, such as "tabular" and "document", are not the renderer's. */
 export const bareFormula =
-  /\\begin\{((?:(?:fl)?align(?:at|ed)?|array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multline|split)\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/
+  /\\begin\{((?:(?:fl)?align(?:ed)?(?:at)?|(?:sub)?array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multlined?|split)\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/
 
 /**
  * The first form that fits is taken. A beginning without its end reaches as far as the next beginning, so that a text
