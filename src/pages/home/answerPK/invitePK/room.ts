@@ -8,7 +8,6 @@ import type {
   Seating,
   Team,
 } from '@/common/api/battle'
-import type { CallOptions } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { inTurn, latest, once, showModal2, showToast } from '@/common/common'
 import { store } from '@/common/store'
@@ -81,9 +80,9 @@ export function useRoom(roomId: string, { usualCount, onRead }: Host) {
 
   const newestRead = latest()
 
-  async function read(options?: CallOptions): Promise<void> {
+  async function read(): Promise<void> {
     const before = seated.value
-    const seating = (await newestRead(generalApi.getPkRoom({ id: roomId }, options)))?.obj
+    const seating = (await newestRead(generalApi.getPkRoom({ id: roomId })))?.obj
     if (!seating?.pkRoom) return
     record.value = seating.pkRoom
     takeSettings(seating.pkRoom)
@@ -113,7 +112,7 @@ export function useRoom(roomId: string, { usualCount, onRead }: Host) {
     const own = myTeam.value && members[myTeam.value].find(isMe)
     if (!own) return showToast('未找到您的位置')
     pendingMove.value = { member: { ...own, orderNum }, team }
-    await sendMove(pendingMove.value).catch(() => read())
+    await sendMove(pendingMove.value).catch(read)
   }
 
   const remove = once(async ({ userId, userName }: PkRoomMember) => {
