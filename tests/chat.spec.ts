@@ -153,7 +153,7 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)
   expect(await pages()).toEqual(['1', '2'])
 
-  // A message that comes meanwhile leaves the reader where they are; their own leads to the end.
+  // A message that comes meanwhile leaves the reader in place; one of their own leads to the end.
   await fromFriend(phone, { id: 'new', content: '新消息', otherId: 'member', other: { id: 'member' } })
   await phone.answered()
   expect((await oldest.boundingBox())!.y).toBeCloseTo(before, -0.5)

@@ -359,7 +359,7 @@ test('searches and filters show the answer to the last question, however slow th
   await expect(phone.front.locator('article h3').first()).toHaveText('寒假冲刺公开课本周六开讲')
 })
 
-test('a user is reported, blocked and let back; what she hides stays hidden', async ({ phone }) => {
+test('a user is reported, blocked and let back; what they hide stays hidden', async ({ phone }) => {
   const blocked = '你已经拉黑对方，无法查看 TA的内容'
   const home = 'pages/community/mainHome/mainHome?userId=mate2'
   await phone.signIn('student')
