@@ -1,10 +1,7 @@
 import { isFull, typeset } from '@/common/formulas'
-import { bareFormula } from './shield'
+import { bareFormula, price } from './shield'
 
 const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
-
-/** "$5 和 $6" holds a formula, too, but its words are not to vanish for a moment. */
-const price = /^\$[^$]*[\u2e80-\uffff]/
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
@@ -47,7 +44,8 @@ export function placeFormulas(element: Element): void {
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
       const known = made.get(source)
-      const waiting = { textContent: source, hidden: !price.test(source) }
+      // The words between two prices are not to vanish for a moment.
+      const waiting = { textContent: source, hidden: source.search(price) !== 0 }
       const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), waiting)
       piece.replaceWith(place)
       const rest = text
