@@ -37,7 +37,8 @@ function keepStop(place: Element, rest: Text): void {
  * others wait hidden for their turn.
  */
 export function placeFormulas(element: Element): void {
-  for (let text of proseOf(element)) {
+  // A chat opens, and is scrolled back, from an answer's end.
+  for (let text of proseOf(element).reverse()) {
     for (let found = formula.exec(text.data); found; found = formula.exec(text.data)) {
       if (isFull(element)) return
       const source = found[0]
