@@ -81,6 +81,30 @@ test('a streamed formula never shows as code, unless its renderer can’t be had
   await expect(log(phone).locator('mjx-container')).toHaveCount(3)
 })
 
+test('formulas of an earlier answer keep their lines while they wait, and the last, which are in sight, come first', async ({
+  phone,
+}) => {
+  const content = Array.from({ length: 9 }, (_, place) => `$$${place}$$`).join('\n\n')
+  const data = [{ id: '1', content, sendType: '2', type: '1' }]
+  await phone.control('next', { path: '/home/getAiChatList', reply: { success: 1, data } })
+  const release = await phone.hold(/mathjax/)
+  await phone.signIn('student')
+  await phone.open(chat)
+  const answer = log(phone).locator('.answer-text')
+  await expect.poll(async () => (await answer.boundingBox())?.height).toBeGreaterThan(200)
+  const first = answer.evaluate(
+    (text) =>
+      new Promise((resolve) =>
+        new MutationObserver(() => {
+          const formula = text.querySelector('mjx-container')
+          if (formula) resolve(formula.textContent)
+        }).observe(text, { childList: true, subtree: true }),
+      ),
+  )
+  release()
+  expect(await first).toBe('8')
+})
+
 test('a long history comes late, in front of a new question, and every row of it once', async ({ phone }) => {
   await phone.control('aiHistory', { userId: 'student', count: 18 })
   await phone.control('next', { path: '/home/getAiChatList', delay: 2500 })

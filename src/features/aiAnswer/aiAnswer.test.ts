@@ -89,9 +89,12 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['其中\n- $x', `其中\n- ${gap}`],
     ['$a$ 与 \\(b', `$a$ 与 ${gap}`],
     ['得\n$$\n当 x \\to', `得\n${gap}`],
-    ['\\[\\begin{matrix}1\\end{matrix}', gap],
-    ['\\begin{align}a', gap],
-    ...['$5 和', '$5\n元', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}a\\end{document}'].map(
+    ['面积 $S_{阴影', `面积 ${gap}`],
+    ['设 $\\text{当 }\n1', `设 ${gap}`],
+    ['\\[\n\\begin{matrix}1\\end{matrix}\n', gap],
+    ['\\begin{align}a\\end{ali', gap],
+    ['得\n\\beg', `得\n${gap}`],
+    ...['$5 和', '$5\n元', '$5 and more', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}\n\na'].map(
       (text) => [text, text],
     ),
   ])('%j shows as %j while it grows', (text, shown) =>

@@ -1,12 +1,12 @@
-import { formulaForms } from './shield'
+import { formulaForms, price } from './shield'
 
 /** An empty line, then a line that goes on with nothing above it: it is neither indented nor an item of a list. */
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
-/** Leaves blanks in place of all that is whole. Half of "$$…" reads as the empty formula "$$". */
+/** Leaves dots in place of all that is whole. Half of "$$…" reads as the empty formula "$$". */
 const blankOut = (text: string, whole: RegExp) =>
-  text.replace(whole, (piece) => (piece === '$$' ? piece : ' '.repeat(piece.length)))
+  text.replace(whole, (piece) => (piece === '$$' ? piece : '.'.repeat(piece.length)))
 
 function isWhole(text: string): boolean {
   const rest = blankOut(text, formulaForms)
@@ -31,8 +31,8 @@ function cutBlocks(text: string): { blocks: string[]; rest: string } {
 
 const codeOrFormula = new RegExp(`\`\`\`[^]*?(?:\`\`\`|$)|\`[^\`\\n]*\`|${formulaForms.source}`, 'g')
 
-/** Its end is awaited to the end of the paragraph, or within a line up to a Chinese sign: "$5 和" is a price. */
-const openFormula = /(?:\$\$|\\\[|\\begin)(?:(?!\n[ \t]*\n|\\end)[^])*$|(?:\$|\\\()[^\n\u2e80-\uffff]*$/
+/** Its end is awaited to the end of the paragraph. Half of "\begin" begins one, too. */
+const openFormula = new RegExp(`(?!${price.source})${/(?:\$|\\(?:[([]|begin|[a-z]*$))(?:(?!\n[ \t]*\n)[^])*$/.source}`)
 
 /** A growing text up to the formula that is still being written. */
 function withoutOpenFormula(text: string): string {

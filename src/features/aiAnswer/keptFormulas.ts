@@ -1,10 +1,7 @@
 import { isFull, typeset } from '@/common/formulas'
-import { bareFormula } from './shield'
+import { bareFormula, price } from './shield'
 
 const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
-
-/** "$5 和 $6" holds a formula, too, but its words are not to vanish for a moment. */
-const price = /^\$[^$]*[\u2e80-\uffff]/
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
@@ -40,14 +37,16 @@ function keepStop(place: Element, rest: Text): void {
  * others wait hidden for their turn.
  */
 export function placeFormulas(element: Element): void {
-  for (let text of proseOf(element)) {
+  // A chat opens, and is scrolled back, from an answer's end.
+  for (let text of proseOf(element).reverse()) {
     for (let found = formula.exec(text.data); found; found = formula.exec(text.data)) {
       if (isFull(element)) return
       const source = found[0]
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
       const known = made.get(source)
-      const waiting = { textContent: source, hidden: !price.test(source) }
+      // The words between two prices are not to vanish for a moment.
+      const waiting = { textContent: source, hidden: source.search(price) !== 0 }
       const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), waiting)
       piece.replaceWith(place)
       const rest = text

@@ -26,6 +26,9 @@ export const formulaForms = new RegExp(
   'g',
 )
 
+/** "$5 和 $6": where no command or brace comes before the next line, Chinese sign or English word, it reads as text. */
+export const price = /\$[^$\\{]*?(?:[\n\u2e80-\uffff]| [a-z]{3})/
+
 /** In a quote each further line of a formula begins with a ">", which would be drawn. */
 function withoutQuoteMarks(piece: string, text: string, place: number): string {
   const isQuoted = piece.includes('\n') && text[text.lastIndexOf('\n', place) + 1] === '>'
