@@ -91,6 +91,8 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['得\n$$\n当 x \\to', `得\n${gap}`],
     ['\\[\\begin{matrix}1\\end{matrix}', gap],
     ['\\begin{align}a', gap],
+    ['$$\n\\begin{align}a\\end{ali', gap],
+    ['$$\n\\begin{align}a\\end{align}\n$', gap],
     ...['$5 和', '$5\n元', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}a\\end{document}'].map(
       (text) => [text, text],
     ),

@@ -4,9 +4,9 @@ import { formulaForms } from './shield'
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
-/** Leaves blanks in place of all that is whole. Half of "$$…" reads as the empty formula "$$". */
+/** Puts dots, which end no paragraph, in place of what is whole. Half of "$$…" reads as the empty formula "$$". */
 const blankOut = (text: string, whole: RegExp) =>
-  text.replace(whole, (piece) => (piece === '$$' ? piece : ' '.repeat(piece.length)))
+  text.replace(whole, (piece) => (piece === '$$' ? piece : '.'.repeat(piece.length)))
 
 function isWhole(text: string): boolean {
   const rest = blankOut(text, formulaForms)
@@ -32,7 +32,7 @@ function cutBlocks(text: string): { blocks: string[]; rest: string } {
 const codeOrFormula = new RegExp(`\`\`\`[^]*?(?:\`\`\`|$)|\`[^\`\\n]*\`|${formulaForms.source}`, 'g')
 
 /** Its end is awaited to the end of the paragraph, or within a line up to a Chinese sign: "$5 和" is a price. */
-const openFormula = /(?:\$\$|\\\[|\\begin)(?:(?!\n[ \t]*\n|\\end)[^])*$|(?:\$|\\\()[^\n\u2e80-\uffff]*$/
+const openFormula = /(?:\$\$|\\\[|\\begin)(?:(?!\n[ \t]*\n|\\end\{.*\})[^])*$|(?:\$|\\\()[^\n\u2e80-\uffff]*$/
 
 /** A growing text up to the formula that is still being written. */
 function withoutOpenFormula(text: string): string {
