@@ -55,8 +55,8 @@ for (const userAgent of ['Mozilla/5.0 (Linux; Android 14)', iPhone]) {
   })
 }
 
-test('a streamed formula never shows as code, unless its renderer can’t be had', async ({ phone }) => {
-  const text = '设 $x_1$，则 $\\sqrt{x_1}$。\n\n$$\\lim_{x \\to 0} \\frac{\\sin x}{x} = 1$$\n\n完'
+test('a streamed formula never shows as code or blank, unless its renderer can’t be had', async ({ phone }) => {
+  const text = '$$\\lim_{x \\to 0} \\frac{\\sin x}{x} = 1$$\n\n设 $x_1$，则 $\\sqrt{x_1}$。\n\n完'
   await phone.page.route('**/mathjax/**', (route) => route.abort())
   await open(phone, 'student', chat)
   await phone.control('aiStream', { text })
@@ -71,7 +71,7 @@ test('a streamed formula never shows as code, unless its renderer can’t be had
     const seen = new Set<string>()
     const answers = document.getElementsByClassName('answer-text')
     while (!/完$/.test((answers[1] as HTMLElement)?.innerText)) {
-      for (const code of (answers[1] as HTMLElement)?.innerText.match(/[$\\].*/g) ?? []) seen.add(code)
+      for (const code of (answers[1] as HTMLElement)?.innerText.match(/[$\\].*|^\u200b$/g) ?? []) seen.add(code)
       await new Promise(requestAnimationFrame)
     }
     return [...seen]

@@ -93,6 +93,7 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['设 $\\text{当 }\n1', `设 ${gap}`],
     ['\\[\n\\begin{matrix}1\\end{matrix}\n', gap],
     ['\\begin{align}a\\end{ali', gap],
+    ['$$\n\\begin{align}a\\end{align}\n$', gap],
     ['得\n\\beg', `得\n${gap}`],
     ...['$5 和', '$5\n元', '$5 and more', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}\n\na'].map(
       (text) => [text, text],

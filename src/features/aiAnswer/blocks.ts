@@ -4,7 +4,7 @@ import { formulaForms, price } from './shield'
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
-/** Leaves dots in place of all that is whole. Half of "$$…" reads as the empty formula "$$". */
+/** Puts dots, which end no paragraph, in place of what is whole. Half of "$$…" reads as the empty formula "$$". */
 const blankOut = (text: string, whole: RegExp) =>
   text.replace(whole, (piece) => (piece === '$$' ? piece : '.'.repeat(piece.length)))
 
