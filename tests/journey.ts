@@ -103,6 +103,12 @@ export class Phone {
     await this.page.goto(this.url + (address && `/#/${address}`))
   }
 
+  /** The system ends the app behind another one; later the user starts it again. */
+  async restart(): Promise<void> {
+    await this.leave()
+    await this.open()
+  }
+
   /** Signs in without the sign-in page; call it before the app is opened. */
   async signIn(account: Account, kept: Record<string, string> = {}): Promise<void> {
     const reply = await fetch(`${this.url}/app/home/accountLog`, {

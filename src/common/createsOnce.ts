@@ -4,6 +4,12 @@ import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
 import { isViewer, store } from './store'
 import { sleep } from './timers'
 
+/** Those that may have arrived, and the keys of what was there before the first of them, where those are known. */
+export interface Tries<Fields> {
+  lost: Fields[]
+  earlier?: string[]
+}
+
 /** How a form finds a record whose reply was lost. */
 interface Creation<Fields, Obj, Row extends { id: string }> {
   create(fields: Fields): Promise<ApiReply<Obj>>
@@ -20,6 +26,8 @@ interface Creation<Fields, Obj, Row extends { id: string }> {
    * that may have made it. Without a reply it is left alone, and a new one is made.
    */
   change?(row: Row, fields: Fields, lost: Fields[]): Promise<ApiReply<Obj | Row> | void>
+  /** What `tries` told before the phone ended the app. */
+  cutOff?: Tries<Fields>
 }
 
 /** For `isOf`, where others write too: these words are the user's own. */
@@ -39,17 +47,17 @@ const patience = 8000
  * `isLost` tells whether one is out.
  */
 export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: Creation<Fields, Obj, Row>) {
-  const { create, list, keyOf = ({ id }) => id, isOf = () => true, isOnly, change } = creation
-  let lost: Fields[] = []
+  const { create, list, keyOf = ({ id }) => id, isOf = () => true, isOnly, change, cutOff } = creation
+  let lost = cutOff?.lost ?? []
   /** The keys of what was there before the first lost try. Nothing is found without them. */
-  let earlier: Promise<Set<string> | undefined> | undefined
+  let earlier = Promise.resolve(cutOff?.earlier && new Set(cutOff.earlier))
 
   /**
    * For a guest nothing is found: what the service lists may be of others. A list that can't be read keeps no record
    * back; then nothing is found but what `isOnly`. One that comes late still counts.
    */
   async function readEarlier(): Promise<void> {
-    if (!store.get('userId')) return void (earlier = undefined)
+    if (!store.get('userId')) return void (earlier = Promise.resolve(undefined))
     const reading = list(quietly).then(({ data = [] }) => new Set(data.map(keyOf)))
     earlier = reading.catch(() => (isOnly ? new Set<string>() : undefined))
     await Promise.race([reading, sleep(patience)]).catch((failure) => {
@@ -89,13 +97,16 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
     if (!lost.length) await readEarlier()
     const found = lost.length ? await findLost(fields, await listNow()) : undefined
     if (found) return found
+    lost = [...lost, fields]
     try {
       const reply = await create(fields)
       lost = []
       return reply
     } catch (failure) {
-      if (isRefusal(failure)) throw failure
-      lost.push(fields)
+      if (isRefusal(failure)) {
+        lost = lost.filter((made) => made !== fields)
+        throw failure
+      }
       keepLoading()
       await sleep(workTime)
       const rows = await Promise.race([listNow(quietly), sleep(patience)]).catch(() => {})
@@ -106,5 +117,10 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
     }
   }
 
-  return Object.assign(send, { isLost: () => lost.length > 0 })
+  async function tries(): Promise<Tries<Fields>> {
+    const known = await earlier
+    return { lost, earlier: known && [...known] }
+  }
+
+  return Object.assign(send, { isLost: () => lost.length > 0, tries })
 }

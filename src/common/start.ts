@@ -14,6 +14,7 @@ import { request } from './request'
 import { $ws, startSocket, userAddress } from './socket'
 import { store } from './store'
 import { themeStore } from './theme'
+import { openUnfinished } from './unfinished'
 
 /** Before anything is drawn: what pages need from their first line on. */
 export async function prepare(): Promise<void> {
@@ -64,6 +65,7 @@ export function launch(): void {
   onAppHide(() => console.info('App Hide'))
   // The phone may tell of the link only after the show.
   onLaunchLink(followLaunchLink)
+  openUnfinished()
   show()
   void closeLaunchScreen()
 }

@@ -121,6 +121,11 @@ interface Kept {
   'pkUid': string
   'pkUidSubject': string
 
+  /** What a user has begun on the page at this address. */
+  'device.unfinished': { userId: string; address: string; work: unknown }
+  /** What that stands on, written once. */
+  'device.unfinishedBasis': { address: string; basis: unknown }
+
   /** Payments that the service has yet to accept, by their numbers. */
   'device.paidOrders': Record<string, NotedPayment>
 
@@ -151,6 +156,8 @@ type Key = keyof Kept
 type Read<Name extends Key> = Kept[Name] extends string ? Kept[Name] | '' : Kept[Name] | undefined
 
 const recordKeys: Key[] = [
+  'device.unfinished',
+  'device.unfinishedBasis',
   'device.paidOrders',
   'userInfo',
   'subjectTypeOptions',

@@ -176,8 +176,8 @@ export function openAddress(address: string): boolean {
   return enter(target)
 }
 
-/** The address line is the user's own: it opens every page. */
-function openEntered(address: string): boolean {
+/** What the user has entered in the address line, or the app has written itself, opens every page. */
+export function openOwnAddress(address: string): boolean {
   const target = readAddress(address)
   return !!target && enter(target)
 }
@@ -246,12 +246,12 @@ export function startStack(): void {
       const known = new Map([...stack, ...tabPages].map((page) => [page.key, page]))
       const found = entries?.filter(isOfPage).map((entry) => known.get(entry.key) ?? pageOf(entry))
       if (found?.every((page) => page !== undefined)) become(found, 'none')
-      else if (entries || !openEntered(address)) void followStack()
+      else if (entries || !openOwnAddress(address)) void followStack()
     },
   })
   const found = remembered?.filter(isOfPage).map(pageOf)
   if (found?.length && found.every((page) => page !== undefined)) become(found, 'none')
-  else if (!openEntered(location.hash)) switchTab(homePath() as PagePath)
+  else if (!openOwnAddress(location.hash)) switchTab(homePath() as PagePath)
 
   watch(hasOverlay, followStack)
   onBackKey(() => void pressBack())

@@ -17,6 +17,8 @@ interface ExamEvents {
   'e-exam-paper-item-submit': { paper: ExamItem; index: number } & ConfirmedAnswer
   /** The whole paper is handed in. */
   'e-exam-paper-complete': ExamItem[]
+  /** The service has it. */
+  'e-exam-paper-accepted': void
   'e-exam-paper-exam-timeup': void
   'e-exam-paper-item-feedback': { paper: Paper }
   'e-exam-paper-item-openexam': { paper: Paper; isOpenExam: boolean }

@@ -4,6 +4,7 @@ import { takeWayBack } from '@/common/signIn'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { sleep } from '@/common/timers'
+import { openUnfinished } from '@/common/unfinished'
 import { reportAll } from '@/features/payment/outbox'
 import { hideLoading, openPage, reopen, wayTo } from '@/framework'
 import { listenAs } from '@/platform/push'
@@ -33,6 +34,7 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
   reopen(way.length ? way : wayTo(homeAddress)!, work)
+  openUnfinished()
   // The report of a payment may have met the ended sign-in.
   reportAll()
 }

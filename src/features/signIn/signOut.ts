@@ -3,6 +3,7 @@ import { hushExpiry } from '@/common/request'
 import { $ws, userAddress } from '@/common/socket'
 import { store } from '@/common/store'
 import { removeUnreadMessageBadge } from '@/common/tabPage'
+import { forgetUnfinished } from '@/common/unfinished'
 import { openPage, relaunch } from '@/framework'
 import { listenAs } from '@/platform/push'
 
@@ -10,6 +11,7 @@ import { listenAs } from '@/platform/push'
 export function signOut(): void {
   endPushes()
   hushExpiry()
+  forgetUnfinished()
   store.clear()
   removeUnreadMessageBadge()
   $ws.createWebSocket(userAddress())

@@ -1,6 +1,14 @@
 import { ref, shallowRef, watch } from 'vue'
 import { questionApi, type ExamRecord, type HandInItem } from '@/common/api/question'
-import { calculateDuration, createsOnce, getDurationTime2, isSending, once, whileSending } from '@/common/common'
+import {
+  calculateDuration,
+  createsOnce,
+  getDurationTime2,
+  isSending,
+  once,
+  whileSending,
+  type Tries,
+} from '@/common/common'
 import { effectiveTarget } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { useTimer } from '@/common/timers'
@@ -35,18 +43,49 @@ const kindOf = ({ title = '', joinId = '', examType }: PracticeQuery) =>
         isOf: (record: ExamRecord) => record.joinId === joinId,
       }
 
+/** What the next run of the app has to know of a hand-in that it finds under way. */
+export interface HandInState {
+  isOnItsWay: boolean
+  tries: Tries<HandIn>
+}
+
+interface Beginning {
+  /** ms; when the exam began, perhaps in an earlier run of the app. */
+  start: number
+  /** What that run has left. */
+  before?: HandInState
+  /** Keeps the exam as it stands. */
+  keep(): void
+}
+
+export type ExamHandIn = ReturnType<typeof useHandIn>
+
 /** Takes the whole paper to the service, and the user on to the result. */
-function useHandIn(query: PracticeQuery) {
+export function useHandIn(query: PracticeQuery, { start, before, keep }: Beginning) {
   const { title = '', examType = '', isExamCodeId = '' } = query
   const exam = examStore()
   const page = usePage()
-  const start = Date.now()
   const record = shallowRef<ExamRecord>()
-  const state = { failures: 0, record }
+  const handIn = { failures: 0, record, state: before }
+
+  async function keepState(isOnItsWay: boolean): Promise<void> {
+    const { lost, earlier } = await addRecord.tries()
+    // Their answers tell papers from each other. The questions would only take room.
+    const answers = ({ time, questList }: HandIn) => ({
+      time,
+      questList: questList.map(({ id, answer }) => ({ id, answer, answerStatus: '' })),
+    })
+    handIn.state = { isOnItsWay, tries: { lost: lost.map(answers), earlier } }
+    keep()
+  }
 
   const { add, among, isOf } = kindOf(query)
   const addRecord = createsOnce({
-    create: add,
+    cutOff: before?.tries,
+    create(paper: HandIn) {
+      void keepState(true)
+      return add(paper)
+    },
     list: (options) => questionApi.getExamRecordList({ page: 1, limit: 20, ...among() }, options),
     isOf,
     // A paper that has arrived stands, whatever was answered since.
@@ -57,13 +96,16 @@ function useHandIn(query: PracticeQuery) {
     },
   })
 
-  const handIn = once(async (items: ExamItem[]) => {
+  const send = once(async (items: ExamItem[]) => {
     const paper = { time: calculateDuration(start, Date.now()), questList: handInRows(items, exam.drafts) }
     try {
       const { obj } = await whileSending(() => addRecord(paper), '交卷中')
+      exam.bus.emit('e-exam-paper-accepted')
       record.value = { ...obj, examName: title } as ExamRecord
+      keep()
     } catch (error) {
-      state.failures++
+      handIn.failures++
+      void keepState(false)
       throw error
     }
   })
@@ -76,31 +118,32 @@ function useHandIn(query: PracticeQuery) {
       else redirectPage('pages/question/simulatedExam/qxExamList/dataAnalysis', { detail, examType, isExamCodeId })
     },
   )
-  onExamEvent('e-exam-paper-complete', (items) => void handIn(items))
-  return state
+  onExamEvent('e-exam-paper-complete', (items) => void send(items))
+  return handIn
 }
 
 /**
- * An exam with its hand-in and, where it has a length, its clock. The clock is read from the time of
- * day: what the phone slept through counts. Once the time is up no answer is taken and the paper is
- * asked for: again after a hand-in that failed, and whenever the user comes back to it.
+ * The clock of an exam that has a length. It is read from the time of day: what the phone slept through counts. Once the
+ * time is up no answer is taken and the paper is asked for: again after a hand-in that failed, and whenever the user comes
+ * back to it.
  */
-export function useExamRun(query: PracticeQuery) {
+export function useExamClock({ examTime = '' }: PracticeQuery, start: number, handIn: ExamHandIn) {
   const exam = examStore()
   const page = usePage()
-  const handIn = useHandIn(query)
   const clock = ref('')
-  const minutes = parseInt(query.examTime ?? '')
+  const minutes = parseInt(examTime)
   if (isNaN(minutes)) return clock
 
-  const start = Date.now()
+  const readLeft = () => secondsLeft(minutes, Date.now() - start)
+  /** The time ran out while the app was closed. That may be the user's way of giving up. */
+  const isLate = readLeft() === undefined
   /** How many hand-ins had failed when the user last answered the question for the paper. */
   let askedAfter: number | undefined
 
   async function askForPaper(): Promise<void> {
     const { failures } = handIn
     // Whoever can't get through may stop trying: the button stays, and so does the way back.
-    const showCancel = failures > 0
+    const showCancel = isLate || failures > 0
     const { confirm } = await modal({ title: '系统提示', content: '考试时间结束，请交卷', showCancel })
     // The phone's back closes it without an answer: then the next tick asks again.
     if (confirm || showCancel) askedAfter = failures
@@ -108,7 +151,7 @@ export function useExamRun(query: PracticeQuery) {
   }
 
   function tick(): void {
-    const left = secondsLeft(minutes, Date.now() - start)
+    const left = readLeft()
     clock.value = getDurationTime2(left ?? 0)
     exam.isTimeUp ||= left === undefined
     const isDue = exam.isTimeUp && askedAfter !== handIn.failures && !isSending() && !handIn.record.value

@@ -3,9 +3,9 @@ import { recordAnswer } from '@/features/exam/answerOutbox'
 import type { ExamType } from '@/features/exam/examConfig'
 import { applySavedAnswer, type ExamItem } from '@/features/exam/examItem'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
-import { useExamRun } from './examRun'
 import { useChapters, usePractisedChapters } from './sources/chapters'
 import { useDirectory } from './sources/directory'
+import { useExam } from './sources/exam'
 import { usePaper, useSingleQuestion } from './sources/paper'
 import type { UseSource } from './sources/source'
 import { joiningInExam, joiningInPractice, removal, type BookRules } from './wrongBook'
@@ -22,8 +22,6 @@ interface PaperKind {
   /** Tells the service of a confirmed answer. */
   record?(item: ExamItem, index: number, query: PracticeQuery): void
   bookRules?: BookRules
-  /** Hands the paper in, and gives its clock. */
-  useRun?: typeof useExamRun
   /** The id under which a correction names the question. */
   reportedId: 'exam_id' | 'questId'
 
@@ -71,7 +69,7 @@ const kinds: Record<NonNullable<PracticeQuery['type']>, PaperKind> = {
     emptyText: '原题已删除~',
     swipeBack: true,
   },
-  exam: { ...ofExam, mode: 'exam', bookRules: { wrong: joiningInExam, right: removal }, useRun: useExamRun },
+  exam: { ...ofExam, useSource: useExam, mode: 'exam', bookRules: { wrong: joiningInExam, right: removal } },
   viewExam: {
     ...ofExam,
     restore: (item, answerStatus) => ({ ...applySavedAnswer(item, answerStatus), submit: true }),

@@ -45,15 +45,20 @@ export function useQuestionList(saved: SavedAnswers, restore: (item: ExamItem, a
     }
   }
 
-  /** `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1. */
-  async function show(records: QuestionRecord[], from?: string, position?: number): Promise<void> {
-    const isMember = isMemberHere()
-    examData.value = records.map((record) => restore(toExamItem(record, { from, isMember }), record.answerStatus))
-    if (!records.length) return
+  async function begin(items: ExamItem[], index: number): Promise<void> {
+    examData.value = items
+    if (!items.length) return
     await ask(nextTick())
-    exam.bus.emit('sv-exam-start', resumeIndex(position, records.length))
+    exam.bus.emit('sv-exam-start', index)
     void saved.loadSingle(exam.current!)
   }
 
-  return { examData, hasFailed, ask, run, show, loadSheet: saved.loadSheet, retry: () => run(lastLoad) }
+  /** `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1. */
+  function show(records: QuestionRecord[], from?: string, position?: number): Promise<void> {
+    const isMember = isMemberHere()
+    const items = records.map((record) => restore(toExamItem(record, { from, isMember }), record.answerStatus))
+    return begin(items, resumeIndex(position, records.length))
+  }
+
+  return { examData, hasFailed, ask, run, begin, show, loadSheet: saved.loadSheet, retry: () => run(lastLoad) }
 }

@@ -1,6 +1,14 @@
 import { ref } from 'vue'
 import { useTimer } from '@/common/timers'
 
+export interface ClockState {
+  minutes: number
+  /** ms counted before the latest start. */
+  counted: number
+  /** ms; absent while the clock is paused. */
+  startedAt?: number
+}
+
 /**
  * The seconds of one task, read from the time of day: timers are late, and stand still in the background.
  * They only wake the clock when the next second is due.
@@ -10,7 +18,6 @@ export function useFocusClock(timeup: () => void) {
   /** Whole seconds, at most the planned ones. */
   const elapsed = ref(0)
   const isPause = ref(true)
-  /** ms counted before the latest start. */
   let counted = 0
   let startedAt = 0
   const timer = useTimer()
@@ -47,14 +54,27 @@ export function useFocusClock(timeup: () => void) {
     wake()
   }
 
-  function start(minutes: number): void {
-    totalDuration.value = minutes * 60
-    counted = 0
-    resume()
+  const start = (minutes: number) => takeUp({ minutes, counted: 0, startedAt: Date.now() })
+
+  const state = (): ClockState => ({
+    minutes: totalDuration.value / 60,
+    counted,
+    startedAt: isPause.value ? undefined : startedAt,
+  })
+
+  /** Goes on from a state, and counts what has passed since. */
+  function takeUp(before: ClockState): void {
+    totalDuration.value = before.minutes * 60
+    counted = before.counted
+    startedAt = before.startedAt ?? 0
+    isPause.value = !startedAt
+    // A task that was over may have failed to be recorded, and stands on the paused clock.
+    if (read() >= totalDuration.value * 1000) timeup()
+    else wake()
   }
 
   /** Every minute begun counts. */
   const minutesDone = () => Math.ceil(elapsed.value / 60)
 
-  return { totalDuration, elapsed, isPause, minutesDone, start, pause, resume, sleep, wake }
+  return { totalDuration, elapsed, isPause, minutesDone, state, start, takeUp, pause, resume, sleep, wake }
 }

@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { reactive, ref, type Ref } from 'vue'
 import { generalApi } from '@/common/api/general'
 import { showModal2, whileSending } from '@/common/common'
 import { useLater } from '@/common/mixins/later'
@@ -17,6 +17,8 @@ export interface Source {
   /** The choosers above the questions. */
   filters?(): Chooser[]
   restart?(): void
+  /** Of an exam: what is left of its time, or nothing. */
+  clock?: Ref<string>
 }
 
 export type UseSource = (list: QuestionList, query: PracticeQuery) => Source
