@@ -503,6 +503,29 @@ test('a slip that is corrected before the hand-in leaves the wrong-question book
   expect((await phone.calls('/home/addErrorQuest')).map(({ args }) => args.type)).toEqual(['1', '0'])
 })
 
+test('answers of an exam that were never confirmed change the wrong-question book with its hand-in', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.page.route('**/home/getUser', async (route) => {
+    const { obj } = await (await route.fetch()).json()
+    await route.fulfill({ json: { obj: { ...obj, isJoinErrorDirExam: '1', isRemoveErrorDir: '0' } } })
+  })
+  const data = ['1', '2', '3', '4'].map((id) => question(id, { isError: id === '3' ? '1' : '0' }))
+  await phone.control('next', { path: '/home/getJoinExamQuestList', reply: { data } })
+  await phone.open(jointExam)
+  await answer(phone, '成本最低')
+  for (const option of ['产量最高', '利润最大']) {
+    await swipe(phone)
+    await phone.press(option)
+  }
+  await phone.press('提交试卷')
+  await phone.press('确定')
+  await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
+  await phone.answered()
+  expect(await phone.sent('addErrorQuest')).toEqual(['1', '2'].map((questId) => ({ questId, type: '1' })))
+})
+
 test('leaving an exam asks first, and the practice below it is as it was', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open(practice)

@@ -1,9 +1,11 @@
 import type { Ref } from 'vue'
 import type { UserRecord } from '@/common/api/account'
 import { questionApi } from '@/common/api/question'
+import { watchSignIn } from '@/common/store'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
-import type { ExamItem } from '@/features/exam/examItem'
+import type { Answer, ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
+import { asItStands } from '@/features/exam/papers'
 
 /** "0" out of the book, "1" and "2" into it, as one of its two types. */
 type Filing = '0' | '1' | '2'
@@ -57,13 +59,23 @@ export function useWrongBook(userInfo: Ref<Partial<UserRecord>>, rules: BookRule
     mark(questId, state.isInBook)
   }
 
-  async function follow(rule: Rule, item: ExamItem): Promise<void> {
-    if (await agreesTo(rule, userInfo)) await file(item, rule.filing)
+  function ruleFor({ isError }: ExamItem, correct: Answer['correct']): Rule | undefined {
+    if (correct === false) return rules.wrong
+    return correct === true && isError === '1' ? rules.right : undefined
   }
 
-  onExamEvent('e-exam-paper-item-submit', ({ paper: item, correct }) => {
-    if (correct === false && rules.wrong) void follow(rules.wrong, item)
-    if (correct === true && rules.right && item.isError === '1') void follow(rules.right, item)
+  onExamEvent('e-exam-paper-item-submit', async ({ paper: item, correct }) => {
+    const rule = ruleFor(item, correct)
+    if (rule && (await agreesTo(rule, userInfo))) await file(item, rule.filing)
+  })
+
+  // Answers that were never confirmed count now. The result is on its way, so nobody is asked, and one call goes at a time.
+  onExamEvent('e-exam-paper-accepted', async () => {
+    const isSameUser = watchSignIn()
+    for (const item of exam.examData.filter(({ exam_id }) => exam.drafts.has(exam_id))) {
+      const rule = ruleFor(item, asItStands(item, exam.drafts).correct)
+      if (rule && userInfo.value[rule.flag] === '1' && isSameUser()) await file(item, rule.filing)
+    }
   })
 
   onExamEvent('e-exam-paper-item-joinwrongbook', ({ paper: { data: item }, isJoinWrongBook, type }) => {
