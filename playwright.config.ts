@@ -1,9 +1,6 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './tools/chromium.mjs'
 
-// The service writes times without a zone, so the workers' stand-ins keep the phone's.
-const timezoneId = (process.env.TZ = 'Asia/Shanghai')
-
 export default defineConfig({
   testDir: 'tests',
   // A journey that is run by itself meets no old build either.
@@ -19,7 +16,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
-    timezoneId,
+    timezoneId: 'Asia/Shanghai',
     actionTimeout: 15000,
     screenshot: 'only-on-failure',
     launchOptions: {

@@ -1,9 +1,12 @@
+// The service keeps Beijing's time, and writes it without a zone.
+process.env.TZ = 'Asia/Shanghai'
+
 const minute = 60_000
 
 /** In ms. */
 export const day = 24 * 60 * minute
 
-/** A moment as the service writes it, on the local clock: "2026-03-05 08:07:09". */
+/** A moment as the service writes it, on its clock: "2026-03-05 08:07:09". */
 export function timeText(moment = Date.now()): string {
   return new Date(moment - new Date(moment).getTimezoneOffset() * minute).toISOString().slice(0, 19).replace('T', ' ')
 }

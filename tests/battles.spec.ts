@@ -84,6 +84,23 @@ test('two players battle to the result, which is reviewed and published', async 
   expect(files[0].size).toBeGreaterThan(10_000)
 })
 
+test.describe('on a phone whose clock is ahead, east of Beijing', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' })
+
+  test('a battle has its time, and counts', async ({ phone }) => {
+    await phone.control('pkLength', { count: 2, seconds: 60 })
+    await phone.page.clock.setSystemTime(Date.now() + 5 * 60_000)
+    const frames = await enter(phone, 'student', random(0))
+    await expect.poll(() => frames.questList).toHaveLength(2)
+    await phone.see(/^剩余 (02 : 0\d|01 : 5\d)$/)
+    for (const place of [0, 1]) await answer(phone, frames.questList, place)
+    await phone.see(/恭喜你获得胜利|再接再厉/)
+    expect(await phone.sent('addPkRecord')).toMatchObject([
+      { right: '2', remainTime: expect.stringMatching(/^1\d\d$/) },
+    ])
+  })
+})
+
 test('a search begun while the last one is still being left finds its opponent', async ({ phone }) => {
   const config = { isPk: '1', pkWaitStart: '3', pkWaitEnd: '3' }
   await phone.control('next', { path: '/home/getConfig', times: 20, reply: { success: 1, obj: config } })

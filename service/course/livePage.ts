@@ -39,11 +39,15 @@ const script = `
   if (left) tick()
 `
 
-/** The live page of the operator's web site. It shows a lesson only for an address that the key has signed. */
+/** ms for which a signature is valid. */
+const validity = 3 * 60_000
+
+/** The live page of the operator's web site. It shows a lesson only for an address that the key has just signed. */
 export function livePage(query: Record<string, unknown>): string {
   const { channelId = '', userid, ts, sign, watchTime, navTitle = '' } = query as Record<string, string | undefined>
   const expected = createHash('md5').update(`${config.polyv}${userid}${config.polyv}${ts}`).digest('hex')
-  const lesson = sign === expected ? lessonByChannel(channelId) : undefined
+  const isValid = sign === expected && Math.abs(Date.now() - Number(ts)) < validity
+  const lesson = isValid ? lessonByChannel(channelId) : undefined
   if (lesson && watchTime) world.usedTrials.add(pair(userid!, lesson.id))
 
   const top = Number(query.statusbar) || 0

@@ -59,8 +59,8 @@ export function throttle<Args extends unknown[]>(
 ): (...args: Args) => void {
   let last = -Infinity
   return (...args) => {
-    if (Date.now() - last <= interval) return
-    last = Date.now()
+    if (performance.now() - last <= interval) return
+    last = performance.now()
     run(...args)
   }
 }

@@ -1,16 +1,7 @@
 import { expect, test } from 'vitest'
-import {
-  calculateDifference,
-  convertNumToText,
-  fillZero,
-  formatDate,
-  getDurationTime2,
-  getNowTime,
-  getNowTimeList,
-  toDate,
-} from './dates'
+import { convertNumToText, fillZero, formatDate, getDurationTime2, getNowTime, getNowTimeList, toDate } from './dates'
 
-test('dates of the service are local times on every phone', () => {
+test('dates of the service show alike on every phone', () => {
   const nine = new Date(2025, 2, 1, 9).getTime()
   for (const text of ['2025-03-01 09:00:00', '2025/03/01 09:00:00', '2025-03-01 09:00:00.0']) {
     expect(toDate(text).getTime()).toBe(nine)
@@ -33,11 +24,4 @@ test.each([
   [getNowTimeList(4, false).join(), '01,02,03'],
 ])('%s', (text, expected) => {
   expect(text).toBe(expected)
-})
-
-test('a countdown ends with its end', () => {
-  const now = new Date(2025, 0, 1, 12, 0, 0, 900)
-  expect(calculateDifference('2025-01-02 13:01:01', now)).toEqual({ id: '1', day: 1, hour: 1, minute: 1, second: 1 })
-  expect(calculateDifference('2025-01-01 12:00:00', now)).toEqual({ id: '1', day: 0, hour: 0, minute: 0, second: 0 })
-  expect(calculateDifference('2025-01-01 11:59:59', now)).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-/** Dates and times, all in the phone's local time. */
+/** Dates and times to show and to pick, all in the phone's local time. `serviceTime.ts` tells when their moment comes. */
 
 /** Two digits at least; nothing counts as 0. */
 export const fillZero = (value: number | string | undefined): string => String(value || 0).padStart(2, '0')
@@ -54,27 +54,6 @@ export const getDurationTime2 = (seconds: number): string =>
 /** "03:07" for 187 seconds; two hours are "120:00". */
 export const clockText = (seconds: number): string =>
   Number.isFinite(seconds) ? `${fillZero(Math.floor(seconds / 60))}:${fillZero(Math.floor(seconds % 60))}` : '00:00'
-
-export interface Difference {
-  id: '1'
-  day: number
-  hour: number
-  minute: number
-  second: number
-}
-
-/** What is left until the end; nothing when it has passed. */
-export function calculateDifference(end: string, now = new Date()): Difference | undefined {
-  const seconds = Math.floor(toDate(end).getTime() / 1000) - Math.floor(now.getTime() / 1000)
-  if (!(seconds >= 0)) return undefined
-  return {
-    id: '1',
-    day: Math.floor(seconds / 86400),
-    hour: Math.floor(seconds / 3600) % 24,
-    minute: Math.floor(seconds / 60) % 60,
-    second: seconds % 60,
-  }
-}
 
 /** "每周一,三,日" for "1,3,7"; "仅一次" for "0". */
 export function convertNumToText(days: string): string {

@@ -3,6 +3,7 @@ import { back, currentPage, hideLoading, modal, reopen, toast, type Page } from 
 import { isDone, refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
 import { withoutNulls } from './nulls'
+import { learnTime } from './serviceTime'
 import { giveUpWork, hasWork, isSigningIn, mayWorkBeLost, toLoginAgain } from './signIn'
 import { store } from './store'
 
@@ -76,6 +77,7 @@ async function transport({ form, path, custom }: AnyCall, args: object): Promise
   const late = new Promise<never>((_, reject) => {
     abort.signal.onabort = () => reject(new Error(`No reply within ${timeout} ms`))
   })
+  const askedAt = Date.now()
   try {
     const reply = fetch(address, {
       method: form === 'query' ? 'GET' : 'POST',
@@ -86,6 +88,7 @@ async function transport({ form, path, custom }: AnyCall, args: object): Promise
     })
     const response = await Promise.race([reply, late])
     if (!response.ok) throw new ErrorStatus(`Status ${response.status}`)
+    learnTime(askedAt, response.headers.get('Date'))
     return readReply(await response.text())
   } finally {
     clearTimeout(timer)

@@ -42,7 +42,7 @@ test('a review holds what was answered and what was never reached', () => {
 test('clocks, times and the divider', () => {
   expect([90, 6000].map(battleClock)).toEqual(['01 : 30', '100 : 00'])
   expect([undefined, '125', 5400].map(formatTime)).toEqual(['0′00', '2′05', '90′00'])
-  const now = new Date('2026/03/01 23:58:29').getTime() + 400
+  const now = Date.parse('2026-03-01T23:58:29.400+08:00')
   expect(['2026-03-02 00:00:00', '2026-03-02', '2026-03-01', '', '稍后'].map((end) => secondsUntil(end, now))).toEqual([
     90, 90, 0, 0, 0,
   ])

@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
 import { questionApi } from '@/common/api/question'
-import { showModal2 } from '@/common/common'
+import { serviceNow, showModal2 } from '@/common/common'
 import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
 import { back, onBackPress, toast, usePage } from '@/framework'
@@ -75,7 +75,7 @@ export function useBattle({ settings, ...host }: Host) {
   function begin(message: BattleStart): void {
     start.value = message
     page.swipeBack = false
-    totalTime.value = secondsUntil(message.endTime, Date.now() + battleAt * 1000)
+    totalTime.value = secondsUntil(message.endTime, serviceNow() + battleAt * 1000)
     stopwatch.start()
   }
 

@@ -13,7 +13,7 @@ export interface Visit {
   userId: string
   /** The service's signing key. */
   key: string
-  /** Now, in ms. */
+  /** The service's time, in ms. */
   ts: number
   access: LiveAccess
   hasCourses: boolean
