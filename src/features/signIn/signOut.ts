@@ -1,3 +1,4 @@
+import { forgetKept } from '@/common/outbox'
 import { endPushes } from '@/common/push'
 import { hushExpiry } from '@/common/request'
 import { $ws, userAddress } from '@/common/socket'
@@ -10,6 +11,7 @@ import { listenAs } from '@/platform/push'
 export function signOut(): void {
   endPushes()
   hushExpiry()
+  forgetKept()
   store.clear()
   removeUnreadMessageBadge()
   $ws.createWebSocket(userAddress())

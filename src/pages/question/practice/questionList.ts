@@ -1,5 +1,6 @@
 import { nextTick, onScopeDispose, ref, shallowRef } from 'vue'
 import type { QuestionRecord } from '@/common/api/question'
+import type { WaitingAnswers } from '@/features/exam/answerOutbox'
 import { toExamItem, type ExamItem } from '@/features/exam/examItem'
 import { examStore } from '@/features/exam/examStore'
 import { isMemberHere } from '@/features/exam/membership'
@@ -45,12 +46,21 @@ export function useQuestionList(saved: SavedAnswers, restore: (item: ExamItem, a
     }
   }
 
-  /** `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1. */
-  async function show(records: QuestionRecord[], from?: string, position?: number): Promise<void> {
+  /**
+   * `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1; `waiting`
+   * are answers that the service may not have known when it was asked for the records.
+   */
+  async function show(
+    records: QuestionRecord[],
+    from?: string,
+    position?: number,
+    waiting: WaitingAnswers = [],
+  ): Promise<void> {
     const isMember = isMemberHere()
     examData.value = records.map((record) => restore(toExamItem(record, { from, isMember }), record.answerStatus))
     if (!records.length) return
     await ask(nextTick())
+    saved.applyWaiting(waiting)
     exam.bus.emit('sv-exam-start', resumeIndex(position, records.length))
     void saved.loadSingle(exam.current!)
   }
