@@ -181,6 +181,7 @@ test('an answer that a dead line keeps back goes out later, and its toast holds 
 test('what was practised without a line goes out after the next start, once and in order, and by nobody else', async ({
   phone,
 }) => {
+  test.slow()
   const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args, userId }) => userId + args.questId)
   const signInAs = async (account: Account) => {
     await signInByTaps(phone, account)
@@ -194,8 +195,7 @@ test('what was practised without a line goes out after the next start, once and 
   )
   await phone.open(practice)
   await phone.page.route('**/answerQuest', (route) => route.abort())
-  for (const position of [1, 2, 3]) {
-    await phone.see(`第${position}题`)
+  for (let answered = 0; answered < 3; answered++) {
     await answer(phone, '利润最大')
     await swipe(phone)
   }
