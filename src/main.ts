@@ -18,7 +18,7 @@ const screens = {
 }
 
 /** The first page comes first. If it is an order page that was reloaded, it reports, and learns what comes of it. */
-const reportPayments = async () => (await import('./features/payment/outbox')).startOutbox()
+const sendLeft = async () => (await import('./outboxes')).sendLeft()
 
 async function start(): Promise<void> {
   // On a computer the mouse plays the finger.
@@ -27,7 +27,7 @@ async function start(): Promise<void> {
   await prepare()
   startApp({ app: App, table: pageTable, screens, plugins: [createPinia(), ignoreToldFailures] })
   launch()
-  setTimeout(() => void reportPayments().catch(() => undefined), 1000)
+  setTimeout(() => void sendLeft().catch(() => undefined), 1000)
 }
 
 // A link in a framed page may name the app itself: a second one would share the store and take over the socket.

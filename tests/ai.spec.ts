@@ -461,6 +461,16 @@ test('a bubble that the service fails on holds up no other', async ({ phone }) =
   await expect(log(phone).locator('article')).toHaveText([/^推荐/, '放在第一位。', /^以上/])
 })
 
+test('a plan that the line kept back is stored after the next start', async ({ phone }) => {
+  await phone.page.route('**/addStrategyChat', (route) => route.abort())
+  await leavePlan(phone)
+  await phone.see('网络异常，请稍后再试')
+  await phone.page.goto('about:blank')
+  await phone.page.unrouteAll()
+  await phone.open()
+  await expect.poll(() => phone.sent('addStrategyChat')).toHaveLength(4)
+})
+
 test('a plan whose user has to sign in again is stored all the same', async ({ phone }) => {
   test.slow()
   await open(phone, 'student', application)

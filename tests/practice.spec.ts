@@ -1,5 +1,6 @@
 import type { HandInItem, QuestionRecord } from '../src/common/api/question'
-import { expect, test, type Phone } from './journey'
+import { expect, test, type Account, type Phone } from './journey'
+import { signInByTaps } from './steps'
 
 const practice = 'pages/question/practice/index?type=practice'
 
@@ -175,6 +176,52 @@ test('an answer that a dead line keeps back goes out later, and its toast holds 
   await phone.pressNamed('返回')
   const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args }) => args.questId)
   await expect.poll(sent, { timeout: 15000 }).toEqual(['1', '1', '2'])
+})
+
+test('what was practised without a line goes out after the next start, once and in order, and by nobody else', async ({
+  phone,
+}) => {
+  test.slow()
+  const sent = async () => (await phone.calls('/home/answerQuest')).map(({ args, userId }) => userId + args.questId)
+  const signInAs = async (account: Account) => {
+    await signInByTaps(phone, account)
+    await phone.isOn('pages/home/index')
+  }
+  await phone.signIn('student')
+  await useQuestions(
+    phone,
+    ['1', '2', '3', '4'].map((id) => question(id, {})),
+    3,
+  )
+  await phone.open(practice)
+  await phone.page.route('**/answerQuest', (route) => route.abort())
+  for (let answered = 0; answered < 3; answered++) {
+    await answer(phone, '利润最大')
+    await swipe(phone)
+  }
+
+  // The phone ends the app.
+  await phone.page.goto('about:blank')
+  await phone.control('expire', { userId: 'student' })
+  await phone.open('pages/mine/index')
+  await phone.press('再看看')
+  await phone.press('未登录')
+  await signInAs('friend')
+  await phone.page.unrouteAll()
+  await phone.open(practice)
+  await answer(phone, '利润最大')
+  await expect.poll(sent).toEqual(['friend1'])
+
+  await phone.open('pages/mine/setting/index')
+  await phone.press('退出登录')
+  await phone.press('确定')
+  const release = await phone.hold('/home/answerQuest')
+  await signInAs('student')
+  await phone.open(practice)
+  await phone.see('第3题')
+  await phone.see('解析')
+  release()
+  await expect.poll(sent).toEqual(['friend1', 'student1', 'student2', 'student3'])
 })
 
 test('an answer that the service fails on holds back no other, and beginning anew drops those that wait', async ({

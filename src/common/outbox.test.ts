@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createOutbox } from './outbox'
+import { createOutbox, forgetKept } from './outbox'
 import { CallFailure } from './request'
 import { store } from './store'
 
@@ -22,7 +22,7 @@ let sent: string
 /** An outbox over a line on which each entry first meets its failures. */
 function outboxWith(failures: Record<string, (CallFailure | Promise<never>)[]>) {
   const left = new Map(Object.entries(failures).map(([entry, ofEntry]) => [entry, [...ofEntry]]))
-  return createOutbox(async (entry: string) => {
+  return createOutbox('letters', async (entry: string) => {
     sent += entry + store.get('userId')
     const failure = left.get(entry)?.shift()
     if (failure) throw await failure
@@ -34,6 +34,7 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 
 beforeEach(() => {
   vi.useFakeTimers()
+  localStorage.clear()
   sent = ''
   toasts.length = 0
 })
@@ -108,7 +109,10 @@ test.each([
   const clear = vi.fn(async () => {
     if (failure) throw failure
   })
-  const outbox = createOutbox((_: string) => new Promise((_, reject) => (breakLine = () => reject(dead))))('1')
+  const outbox = createOutbox(
+    'letters',
+    (_: string) => new Promise((_, reject) => (breakLine = () => reject(dead))),
+  )('1')
   signIn('1')
   for (const entry of ['a1', 'b', 'a2']) outbox.add(entry)
   await pass(1)
@@ -118,4 +122,48 @@ test.each([
   breakLine()
   await clearing
   expect(outbox.entries()).toEqual(left)
+})
+
+test.each([
+  ['goes out in order, and once', '1', times(9, dead), () => {}, 'a1b1c1 '],
+  ['waits for its user while somebody else is signed in', '1', times(9, dead), () => signIn('2'), ' a1b1c1'],
+  ['is gone if its user has signed out', '1', times(9, dead), forgetKept, ' '],
+  ["is gone if it was a guest's", '', times(9, dead), () => {}, ' '],
+  ['is gone if the service fails on it alone', '1', times(99, page), () => {}, ' '],
+])('what waits when the app ends %s', async (_, userId, failures, meanwhile, expected) => {
+  signIn(userId)
+  const outboxOf = outboxWith({ a: failures })
+  for (const entry of 'abc') outboxOf(userId).add(entry)
+  await pass(20)
+  vi.clearAllTimers()
+  sent = ''
+  meanwhile()
+  outboxWith({})
+  await pass(10)
+  sent += ' '
+  signIn('1')
+  await pass(10)
+  expect(sent).toBe(expected)
+})
+
+test('of two tabs only one sends what waits', async () => {
+  signIn('1')
+  const outbox = outboxWith({ a: [dead] })('1')
+  for (const entry of 'ab') outbox.add(entry)
+  await pass(1)
+  sent = ''
+  outboxWith({})
+  await pass(10)
+  expect(sent).toBe('a1b1')
+})
+
+test('a full phone holds back no entry', async () => {
+  signIn('1')
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError')
+  })
+  outboxWith({ a: [dead] })('1').add('a')
+  await pass(10)
+  full.mockRestore()
+  expect(sent).toBe('a1a1')
 })

@@ -10,7 +10,9 @@ interface Answer {
   listId: string
 }
 
-const answersOf = createOutbox(({ record }: Answer) => questionApi.answerQuest(record, quietly))
+export type WaitingAnswers = Answer['record'][]
+
+const answersOf = createOutbox('answers', ({ record }: Answer) => questionApi.answerQuest(record, quietly))
 const ownAnswers = () => answersOf(store.get('userId'))
 
 /** Tells the service of an answer, later if need be, also when the page has been left by then. */
@@ -26,6 +28,12 @@ export function recordAnswer(item: ExamItem, index: number, listId: string): voi
   }
   ownAnswers().add({ record, listId })
 }
+
+/** The answers of a chapter or directory that the service has yet to hear of, oldest first. */
+export const waitingAnswers = (listId: string): WaitingAnswers =>
+  ownAnswers()
+    .entries()
+    .flatMap((answer) => (answer.listId === listId ? answer.record : []))
 
 /** Has the service clear a chapter or directory, and drops those of its answers that still wait. */
 export const beginAnew = (listId: string, clear: () => Promise<unknown>): Promise<unknown> =>

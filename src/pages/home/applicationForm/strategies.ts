@@ -1,8 +1,7 @@
 import { ref, type Ref } from 'vue'
-import { isDone, quietly } from '@/common/api/call'
+import { isDone } from '@/common/api/call'
 import { strategyApi, type AdviceBubble, type StrategyChatRow, type StrategyOption } from '@/common/api/college'
 import { generateUUID16, once } from '@/common/common'
-import { createOutbox } from '@/common/outbox'
 import { store } from '@/common/store'
 import {
   fillTemplate,
@@ -15,6 +14,7 @@ import {
 } from '@/features/aiTalk/advice'
 import { useTalk } from '@/features/aiTalk/talk'
 import { onPageHide } from '@/framework'
+import { bubblesOf } from './bubbleOutbox'
 import type { Candidate } from './candidate'
 
 const bubbleOf = (sendType: string, message: string, more?: Partial<AdviceBubble>): AdviceBubble => ({
@@ -27,11 +27,6 @@ const bubbleOf = (sendType: string, message: string, more?: Partial<AdviceBubble
 
 /** ms before each of a plan's bubbles, so that the service's clock tells them apart. */
 const gaps = [0, 500, 1000]
-
-/** What the service has yet to store. It outlasts the page. */
-const bubblesOf = createOutbox((row: Parameters<typeof strategyApi.addStrategyChat>[0]) =>
-  strategyApi.addStrategyChat(row, quietly),
-)
 
 /** The conversation about a candidate's strategies and the plans that are generated from them. */
 export function useStrategies(texts: Ref<AdviceTexts>) {

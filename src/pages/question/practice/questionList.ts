@@ -1,5 +1,6 @@
 import { nextTick, onScopeDispose, ref, shallowRef } from 'vue'
 import type { QuestionRecord } from '@/common/api/question'
+import type { WaitingAnswers } from '@/features/exam/answerOutbox'
 import { toExamItem, type ExamItem } from '@/features/exam/examItem'
 import { examStore } from '@/features/exam/examStore'
 import { isMemberHere } from '@/features/exam/membership'
@@ -45,19 +46,21 @@ export function useQuestionList(saved: SavedAnswers, restore: (item: ExamItem, a
     }
   }
 
-  async function begin(items: ExamItem[], index: number): Promise<void> {
+  /** `waiting` are answers that the service may not have known when it was asked for the questions. */
+  async function begin(items: ExamItem[], index: number, waiting: WaitingAnswers = []): Promise<void> {
     examData.value = items
     if (!items.length) return
     await ask(nextTick())
+    saved.applyWaiting(waiting)
     exam.bus.emit('sv-exam-start', index)
     void saved.loadSingle(exam.current!)
   }
 
   /** `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1. */
-  function show(records: QuestionRecord[], from?: string, position?: number): Promise<void> {
+  function show(records: QuestionRecord[], from?: string, position?: number, waiting?: WaitingAnswers): Promise<void> {
     const isMember = isMemberHere()
     const items = records.map((record) => restore(toExamItem(record, { from, isMember }), record.answerStatus))
-    return begin(items, resumeIndex(position, records.length))
+    return begin(items, resumeIndex(position, records.length), waiting)
   }
 
   return { examData, hasFailed, ask, run, begin, show, loadSheet: saved.loadSheet, retry: () => run(lastLoad) }

@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import type { ApiReply } from '@/common/api/call'
 import type { questionApi, SheetRow } from '@/common/api/question'
+import type { WaitingAnswers } from '@/features/exam/answerOutbox'
 import { applySavedAnswer, type ExamItem } from '@/features/exam/examItem'
 import { examStore, onExamEvent } from '@/features/exam/examStore'
 
@@ -62,6 +63,11 @@ export function useSavedAnswers(getSaved?: typeof questionApi.getQuestById) {
     answerCardLoading,
     loadSheet,
     loadSingle,
+    /** Answers that the service has yet to hear of count as given in this visit. */
+    applyWaiting(answers: WaitingAnswers) {
+      applyAll(answers.map(({ questId, answerStatus }) => ({ id: questId, answerStatus })))
+      for (const { questId } of answers) visit.userAnsweredQuestions.add(questId)
+    },
     /** Another list takes the place of this one. */
     forget() {
       visit = newVisit()

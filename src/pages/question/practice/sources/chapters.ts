@@ -3,6 +3,7 @@ import { generalApi } from '@/common/api/general'
 import { questionApi } from '@/common/api/question'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import { forSameUser } from '@/common/store'
+import { waitingAnswers } from '@/features/exam/answerOutbox'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
 import type { QuestionList } from '../questionList'
 import { chooser, findChoice, useRestart, useTextbook, type UseSource } from './source'
@@ -22,8 +23,9 @@ export function useChapters(list: QuestionList, { type, subjectObj }: PracticeQu
     const chosen = place()
     if (!chosen) return show([])
     const args = { ...chosen, ...textbook() }
+    const waiting = waitingAnswers(chosen.pointId)
     const { data = [], obj } = await ask(questionApi.getQuestList(args))
-    await show(data, chosen.pointId, obj)
+    await show(data, chosen.pointId, waiting[waiting.length - 1]?.currentTimuIndex ?? obj, waiting)
     void list.loadSheet(questionApi.getQuestSheetList(args))
   }
 

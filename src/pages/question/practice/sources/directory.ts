@@ -1,5 +1,6 @@
 import { questionApi } from '@/common/api/question'
 import { toChoices } from '@/common/mixins/util'
+import { waitingAnswers } from '@/features/exam/answerOutbox'
 import { chooser, useRestart, useTextbook, type UseSource } from './source'
 
 const wrongTypeList = [
@@ -11,6 +12,7 @@ const wrongTypeList = [
 /** One directory of the wrong-question book. */
 export const useDirectory: UseSource = (list, { type, title, errorId = '', lastQuestId = '' }) => {
   const { ask, show } = list
+  const listId = `directory ${errorId}`
   const wrongType = chooser('错题类型', load, { options: wrongTypeList, selected: wrongTypeList[0] })
   const { book, loadBooks, bookChoosers, textbook } = useTextbook(list, loadChapters)
   // A chapter is of one textbook anyway.
@@ -21,8 +23,9 @@ export const useDirectory: UseSource = (list, { type, title, errorId = '', lastQ
     if (!errorId) return show([])
     const pointId = chapter.selected?.value ?? ''
     const args = { id: errorId, type: wrongType.selected!.value, pointId, lastQuestId, bookId, typeId }
+    const waiting = waitingAnswers(listId)
     const { data = [], obj } = await ask(questionApi.getErrorQuestList(args))
-    await show(data, pointId || errorId, obj)
+    await show(data, pointId || errorId, obj, waiting)
   }
 
   async function loadChapters(): Promise<void> {
@@ -42,7 +45,7 @@ export const useDirectory: UseSource = (list, { type, title, errorId = '', lastQ
   const restart = () =>
     restartWith({
       question: '当前章节的错题会被置空，是否确认重新做题?',
-      listId: `directory ${errorId}`,
+      listId,
       clear: () => questionApi.delErrorQuestLast({ id: errorId }),
       query: { type, errorId, title },
     })
