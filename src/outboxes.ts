@@ -1,10 +1,10 @@
-import { isAnyKept } from './common/outbox'
+import { isAnyWaiting } from './common/outbox'
 import { startOutbox } from './features/payment/outbox'
 
 /** Sends what earlier runs could not. Few starts need the outboxes below; each takes up its own as it loads. */
 export async function sendLeft(): Promise<void> {
   startOutbox()
-  if (!isAnyKept()) return
+  if (!isAnyWaiting()) return
   await import('./features/exam/answerOutbox')
   await import('./pages/home/applicationForm/bubbleOutbox')
 }

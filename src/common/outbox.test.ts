@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { createOutbox, forgetKept } from './outbox'
+import { createOutbox, forgetWaiting } from './outbox'
 import { CallFailure } from './request'
 import { store } from './store'
 
@@ -127,7 +127,7 @@ test.each([
 test.each([
   ['goes out in order, and once', '1', times(9, dead), () => {}, 'a1b1c1 '],
   ['waits for its user while somebody else is signed in', '1', times(9, dead), () => signIn('2'), ' a1b1c1'],
-  ['is gone if its user has signed out', '1', times(9, dead), forgetKept, ' '],
+  ['is gone if its user has signed out', '1', times(9, dead), forgetWaiting, ' '],
   ["is gone if it was a guest's", '', times(9, dead), () => {}, ' '],
   ['is gone if the service fails on it alone', '1', times(99, page), () => {}, ' '],
 ])('what waits when the app ends %s', async (_, userId, failures, meanwhile, expected) => {

@@ -26,10 +26,10 @@ const keptKeys = (place = ''): string[] =>
     .sort()
 
 /** Whether an earlier run has left something to send. */
-export const isAnyKept = (): boolean => keptKeys().length > 0
+export const isAnyWaiting = (): boolean => keptKeys().length > 0
 
 /** For a user who signs out. An ended sign-in leaves them what waits. */
-export function forgetKept(): void {
+export function forgetWaiting(): void {
   for (const key of keptKeys(`${store.get('userId')}.`)) localStorage.removeItem(key)
 }
 

@@ -1,4 +1,4 @@
-import { forgetKept } from '@/common/outbox'
+import { forgetWaiting } from '@/common/outbox'
 import { endPushes } from '@/common/push'
 import { hushExpiry } from '@/common/request'
 import { $ws, userAddress } from '@/common/socket'
@@ -13,7 +13,7 @@ export function signOut(): void {
   endPushes()
   hushExpiry()
   forgetUnfinished()
-  forgetKept()
+  forgetWaiting()
   store.clear()
   removeUnreadMessageBadge()
   $ws.createWebSocket(userAddress())
