@@ -114,6 +114,27 @@ test('the keyboard leaves the field and the line being written in sight, above t
   }
 })
 
+test('a search puts the keyboard away and is made once', async ({ phone }) => {
+  await phone.signIn('supervisor')
+  for (const [address, call] of [
+    ['pages/home/search/search', 'getSubsectionList'],
+    ['pages/message/index/index', 'getMyChatList'],
+    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList'],
+    ['pages/mine/myCourse/myCourse', 'getMyOpenClass'],
+    ['pages/task/home/index', 'getMissionList'],
+  ]) {
+    await phone.open(address)
+    await phone.answered()
+    const before = (await phone.sent(call)).length
+    const field = phone.front.getByRole('search').getByRole('textbox')
+    await field.fill('云山')
+    await field.press('Enter')
+    await expect(field).not.toBeFocused()
+    await phone.answered()
+    expect((await phone.sent(call)).length - before, address).toBe(1)
+  }
+})
+
 test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({
   phone,
   anotherPhone,
