@@ -261,7 +261,7 @@ test('a paper is generated in the background, found at the next visit and export
   await phone.press('添加水印')
   await phone.see('开通会员，畅享此特色功能')
   for (const text of ['取消', '点击发送', '后台生成']) await phone.press(text)
-  await expect(dots(phone)).toBeVisible(typing)
+  await phone.see(/^请根据以下要素/)
   await phone.pressNamed('返回')
   await expect.poll(() => phone.sent('teacherChatMsg')).toMatchObject([{ questType: '判断题/计算题', isWater: '1' }])
 

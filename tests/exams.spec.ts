@@ -29,6 +29,7 @@ const record = (phone: Phone, name: RegExp) => phone.page.locator('article', { h
 test('a handed-in exam can be found by its kind and deleted', async ({ phone }) => {
   await phone.signIn('student', target)
   await phone.open(mockExams)
+  await phone.answered()
   const own = record(phone, /摸底测评/)
   await expect(own).toContainText('大联考')
 

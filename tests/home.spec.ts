@@ -205,6 +205,14 @@ test('a feed page that is lost, refused or slow spoils nothing', async ({ phone 
   await phone.answered()
   await expect(rows(phone)).toHaveCount(10)
   await phone.dontSee('去学习')
+
+  // Nor does a pull-down without a line take any away.
+  await phone.control('next', { path: feeds['经验'], drop: true })
+  await scroller(phone).evaluate((box) => box.scrollTo(0, 0))
+  await phone.swipe({ x: 200, y: 300 }, 0, 250)
+  await expect.poll(() => pagesAsked(phone, feeds['经验'])).toBe('1,1')
+  await phone.see('加载失败，点击重试')
+  await expect(rows(phone)).toHaveCount(10)
 })
 
 test('a start without a line offers to try again, and a quick change of tabs asks for nothing twice', async ({

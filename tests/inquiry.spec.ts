@@ -18,6 +18,9 @@ test('a question is asked with pictures and found again, also by the teacher', a
   await phone.press('大学英语')
   await phone.press('确定')
   await phone.type('在这里输入问题', '虚拟语气 <b>怎么</b> 判断？')
+  await phone.pressNamed('返回')
+  await phone.see('取消提问~')
+  await phone.press('取消')
   const chooser = page.waitForEvent('filechooser')
   await phone.pressNamed('添加图片')
   await (

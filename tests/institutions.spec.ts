@@ -356,6 +356,25 @@ test('a month that fails to load shows nothing of the month before, and the popu
   })
 })
 
+test('another month of orders is asked for with the words that stand in the field', async ({ phone }) => {
+  await phone.page.clock.setFixedTime(new Date(2026, 4, 15))
+  await phone.signIn('institution')
+  await phone.open(centre('orderManagement/orderManagement'))
+  await phone.type('输入课程名称或订单编号搜索', '英语')
+  await phone.press('搜索')
+  await phone.type('输入课程名称或订单编号搜索', '')
+  await phone.press('2026年5月')
+  await turnBack(phone, 1)
+  await phone.press('确定')
+  await phone.see('2026年4月')
+  await phone.answered()
+  const asked = (await phone.sent('getPaymentByInstitution')).map(({ endTime, shopName }) => [endTime, shopName])
+  expect(asked.slice(-2)).toEqual([
+    ['2026-05', '英语'],
+    ['2026-04', ''],
+  ])
+})
+
 test('the data centre shows the tabs of its rights, and only figures that belong to its dates', async ({ phone }) => {
   await phone.signIn('tutor')
   await phone.open('pages/mine/residentManagement/residentManagement')

@@ -89,20 +89,50 @@ test('the ground behind an open sheet is no button without a name', async ({ pho
   }
 })
 
-test('the keyboard leaves the field in sight, above the buttons of its form', async ({ phone }) => {
+test('the keyboard leaves the field and the line being written in sight, above the buttons of the form', async ({
+  phone,
+}) => {
   await phone.signIn('teacher')
-  await phone.open('pages/mine/teacherLiveClass/addCourse/addCourse')
-  const field = phone.front.getByPlaceholder('请输入课程简介')
-  await phone.tap(field)
-  await phone.page.setViewportSize({ width: 375, height: 440 })
-  await expect(async () => {
-    const [{ y, height }, foot] = [
-      (await field.boundingBox())!,
-      (await phone.front.locator('.page-foot').boundingBox())!,
-    ]
-    expect(y + height).toBeLessThanOrEqual(foot.y)
-    expect(foot.y + foot.height).toBeLessThanOrEqual(440)
-  }).toPass({ timeout: 10000 })
+  for (const [address, placeholder, text] of [
+    ['pages/mine/teacherLiveClass/addCourse/addCourse', '请输入课程简介', ''],
+    ['pages/mine/suggestion/index', '请详细描述你的问题和意见（图片选填）', '一行\n'.repeat(20)],
+  ]) {
+    await phone.page.setViewportSize({ width: 375, height: 812 })
+    await phone.open(address)
+    const field = phone.front.getByPlaceholder(placeholder)
+    await phone.tap(field)
+    await phone.page.setViewportSize({ width: 375, height: 440 })
+    await phone.page.keyboard.type(text)
+    await expect(async () => {
+      const [{ y, height }, foot] = [
+        (await field.boundingBox())!,
+        (await phone.front.locator('.page-foot').boundingBox())!,
+      ]
+      expect(y + height).toBeLessThanOrEqual(foot.y)
+      expect(foot.y + foot.height).toBeLessThanOrEqual(440)
+    }).toPass({ timeout: 10000 })
+  }
+})
+
+test('a search puts the keyboard away and is made once', async ({ phone }) => {
+  await phone.signIn('supervisor')
+  for (const [address, call] of [
+    ['pages/home/search/search', 'getSubsectionList'],
+    ['pages/message/index/index', 'getMyChatList'],
+    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList'],
+    ['pages/mine/myCourse/myCourse', 'getMyOpenClass'],
+    ['pages/task/home/index', 'getMissionList'],
+  ]) {
+    await phone.open(address)
+    await phone.answered()
+    const before = (await phone.sent(call)).length
+    const field = phone.front.getByRole('search').getByRole('textbox')
+    await field.fill('云山')
+    await field.press('Enter')
+    await expect(field).not.toBeFocused()
+    await phone.answered()
+    expect((await phone.sent(call)).length - before, address).toBe(1)
+  }
 })
 
 test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({

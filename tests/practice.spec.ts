@@ -367,6 +367,9 @@ test('wrong answers join the wrong-question book as the student wishes, and righ
 
   await swipe(phone)
   await phone.type('请输入您的答案', '略')
+  await phone.pressNamed('返回')
+  await phone.see('确定返回吗？')
+  await phone.press('取消')
   await phone.press('确认答题')
   await phone.press('错题库')
   await phone.press('易混淆')

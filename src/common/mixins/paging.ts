@@ -1,4 +1,4 @@
-import { computed, getCurrentInstance, inject, provide, ref, type ComputedRef, type InjectionKey, type Ref } from 'vue'
+import { getCurrentInstance, inject, provide, ref, type InjectionKey, type Ref } from 'vue'
 import { onPageShow, onPullDownRefresh, onReachBottom } from '@/framework'
 import { isFullPage, type ApiReply, type PageOf } from '../api/call'
 
@@ -66,8 +66,6 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   const loadingTip = ref(tips.loading)
   const isLoading = ref(true) // until the first rows are there
   const hasFailed = ref(false)
-  const currentPgIndex = ref(0)
-  const pageList = computed(() => dealTotal(total.value, limit))
 
   let beginning = 0
 
@@ -125,7 +123,6 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   /** Starts anew; replies of an earlier start no longer count. */
   async function searchList(): Promise<void> {
     beginning++
-    currentPgIndex.value = 0
     total.value = 0
     page.value = 1
     hasMore.value = false
@@ -170,14 +167,6 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     if (!isLoading.value && (hasMore.value || hasFailed.value)) await loadData(page.value === 1)
   }
 
-  /** Shows one segment of the page chooser. */
-  async function choosePg(index: number): Promise<void> {
-    beginning++
-    currentPgIndex.value = index
-    page.value = index + 1
-    await loadData(true)
-  }
-
   if (getCurrentInstance())
     provide(pagingKey, { rows: list, loadingTip, isLoading, hasFailed, searchList, loadDataList })
   if (!isAside) {
@@ -196,13 +185,10 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
     isLoading: isLoading as Readonly<Ref<boolean>>,
     hasFailed: hasFailed as Readonly<Ref<boolean>>,
     loadingTip: loadingTip as Readonly<Ref<string>>,
-    currentPgIndex,
-    pageList: pageList as ComputedRef<{ pageIndex: number; pageName: string }[]>,
     searchList,
     searchAnew,
     clear,
     reloadList,
     loadDataList,
-    choosePg,
   }
 }

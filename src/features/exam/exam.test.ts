@@ -84,6 +84,7 @@ test('a second tap takes back one of several choices and replaces a single one',
 test.each([
   ['a blank', { questType: '4', answer: '利润' }, '利润', true],
   ['a wrong blank', { questType: '4', answer: '利润' }, '成本', false],
+  ['a blank filled on a Chinese keyboard', { questType: '4', answer: '(-1, 2) ' }, '（－1， 2）', true],
   ['a blank in a picture', { questType: '4', answer: '利润', isImg: '1' }, '利润', 'none'],
   ['an essay', { questType: '7', answer: '利润' }, '利润', 'none'],
 ] as const)('%s is judged', (_, fields, typed, verdict) => {

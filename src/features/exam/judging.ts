@@ -17,11 +17,15 @@ export function isChoiceRight(selected: Selected, answer: string[]): boolean {
   return chosen.length === answer.length && answer.every((key) => chosen.includes(key))
 }
 
+/** Without the blanks at its ends, and with "-7" for the "－7" of a Chinese keyboard. */
+const plain = (text: string) =>
+  text.trim().replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
+
 /** Texts are judged only where a blank has one answer. */
 export function judge(item: ExamItem, selected: Selected): boolean | 'none' {
   if (item.is_objective) return isChoiceRight(selected, item.exam_answer)
   if (!item.is_blank_filling) return 'none'
-  return item.exam_answer.length === 1 && item.exam_answer[0] === selected
+  return item.exam_answer.length === 1 && plain(item.exam_answer[0]) === plain(String(selected))
 }
 
 export function toAnswer(item: ExamItem, draft: NonNullable<Selected>): ConfirmedAnswer {

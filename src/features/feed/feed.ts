@@ -20,13 +20,12 @@ function ask(type: FeedType, args: FeedArgs): Promise<ApiReply<unknown, FeedRow>
   return institutionApi.getInstitutionList({ ...args, areaId, businessId })
 }
 
-/** One list for several kinds of rows: of the kind chosen now, and empty until the first of them arrive. */
+/** One list for several kinds of rows, of which it holds one: another kind is asked for with `searchAnew`. */
 export function useFeed(type: Ref<FeedType>, limit: number, filters: () => Omit<FeedArgs, keyof PageOf>) {
-  const paged = usePagedList((args: FeedArgs) => ask(type.value, args), {
+  return usePagedList((args: FeedArgs) => ask(type.value, args), {
     args: filters,
     limit,
     start: 'call',
     endsAt: 'count',
   })
-  return { ...paged, searchList: paged.searchAnew }
 }

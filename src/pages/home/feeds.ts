@@ -7,7 +7,7 @@ import { useFeed, type FeedType } from '@/features/feed/feed'
 export function useHomeFeeds() {
   const type = ref<FeedType>('1')
 
-  const { list, loadingTip, searchList, clear } = useFeed(type, 10, () => {
+  const { list, loadingTip, searchList, searchAnew, clear } = useFeed(type, 10, () => {
     const { subjectType, compulsory } = effectiveTarget()
     const filter = type.value === '1' ? store.get : () => ''
     return {
@@ -22,7 +22,7 @@ export function useHomeFeeds() {
   function changeType(value: FeedType): void {
     if (value === type.value) return
     type.value = value
-    void searchList()
+    void searchAnew()
   }
 
   return reactive({ type, list, loadingTip, searchList, clear, changeType })

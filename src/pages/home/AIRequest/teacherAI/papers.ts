@@ -61,7 +61,7 @@ export function usePapers(onStored: (json: string) => void) {
       if (isAllowed) await stream({ path: aiStreams.paper, body: request })
     })
 
-  /** The teacher has been told that the page may be left now, so nothing here ends with it. */
+  /** The teacher has been told that the page may be left, so nothing here ends with it. */
   async function orderPaper(request: TeacherChatRequest): Promise<void> {
     let typing: Promise<void> | undefined
     await waitFor(async () => {
@@ -81,7 +81,8 @@ export function usePapers(onStored: (json: string) => void) {
     isBusy.value = true
     const prompt = talk.add({ sendType: '1', type: answerType.text, message: '' })
     const isTyped = await simulateTyping(request.question, (typed) => (prompt.message = typed))
-    if (isTyped) await (isRealTime ? streamPaper : orderPaper)(request)
+    if (!isRealTime) await orderPaper(request)
+    else if (isTyped) await streamPaper(request)
     isBusy.value = false
   }
 

@@ -58,10 +58,11 @@ export function radarChart(points: WeakPoint[]): ChartOption {
   return {
     radar: {
       shape: 'circle',
-      radius: '62%',
+      radius: '56%',
       splitNumber: 3,
       // Nothing right is a small ring, not the middle: weak points would shrink to a dot.
       indicator: points.map(({ name }) => ({ name, min: -20, max: 100 })),
+      axisNameGap: 10,
       axisName: { color: '#293F66', lineHeight: 16, formatter: points.length < 9 ? inLines : inShort },
       axisLine: { lineStyle: { color: '#E3EAF5' } },
       splitLine: { lineStyle: { color: '#E3EAF5' } },
