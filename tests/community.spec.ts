@@ -459,6 +459,13 @@ test('a label that is refused or lost doesn’t stay, and is not sent again', as
   await phone.answered()
   await phone.see('晚睡')
   expect((await phone.sent('editTag')).at(-1)).toEqual({ tag: '早起打卡,高数困难户,晚睡' })
+
+  // Another phone has changed them.
+  await phone.leave()
+  await phone.control('next', { path: '/home/getUser', reply: { success: 1, obj: { tag: '早起打卡,午睡' } } })
+  await phone.comeBack()
+  await phone.see('午睡')
+  await phone.dontSee('晚睡')
 })
 
 test('system notices lead to what they are about, and can be deleted', async ({ phone }) => {

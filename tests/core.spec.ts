@@ -118,6 +118,27 @@ test('on Android nothing runs before the user has agreed to the terms', async ({
   await phone.dontSee('服务协议和隐私政策')
 })
 
+test('a phone that comes back to the front takes its pushes again, and says nothing if the sign-in has ended', async ({
+  phone,
+}) => {
+  const named = async () => (await phone.sent('editUser')).filter(({ cids }) => cids).length
+  await phone.signIn('student')
+  await phone.open('pages/mine/order/index')
+  await phone.answered()
+  expect(await named()).toBe(1)
+  await phone.leave()
+  await phone.comeBack()
+  await expect.poll(named).toBe(2)
+
+  await phone.control('expire', { userId: 'student' })
+  await phone.leave()
+  await phone.comeBack()
+  await expect.poll(named).toBe(3)
+  await phone.answered()
+  await phone.dontSee('再看看')
+  expect(await phone.kept('userId')).toBe('student')
+})
+
 test('a phone that can’t read the app’s script says what to update, in place of the launch screen', async ({
   phone,
 }) => {

@@ -108,4 +108,15 @@ test('a voice is an MP3 as the service wants it; a press under the permission qu
   }, obj.url)
   expect(sound.isHeard).toBe(true)
   expect(sound.seconds).toBeGreaterThan(1)
+
+  // Nothing of the recording keeps the chat in memory.
+  const chat = await phone.front.evaluateHandle((element) => new WeakRef(element))
+  await phone.pressNamed('返回')
+  const memory = await page.context().newCDPSession(page)
+  await expect
+    .poll(async () => {
+      await memory.send('HeapProfiler.collectGarbage')
+      return chat.evaluate((reference) => !!reference.deref())
+    })
+    .toBe(false)
 })

@@ -82,6 +82,34 @@ test('an answer given since the load is newer than a late saved one', async ({ p
   await phone.see('正确答案是B，你的答案是B')
 })
 
+test('answers given on another phone are there on the way back, and disturb none that is being given', async ({
+  phone,
+}) => {
+  const answerStatus = JSON.stringify({ selected: ['C'], correct: false, submit: true })
+  const data = ['1', '2', '3'].map((id) => ({ id, answerStatus }))
+  await phone.signIn('student')
+  await useQuestions(
+    phone,
+    ['1', '2', '3'].map((id) => question(id, {})),
+  )
+  await phone.open(practice)
+  await answer(phone, '利润最大')
+  await swipe(phone)
+  await phone.see('第2题')
+  await phone.press('成本最低')
+  await phone.answered()
+  await phone.leave()
+  await phone.control('next', { path: '/home/getQuestSheetList', reply: { code: 0, success: 1, data } })
+  await phone.comeBack()
+  await phone.answered()
+  await phone.press('确认答题')
+  await phone.see('正确答案是B，你的答案是A')
+  await swipe(phone)
+  await phone.see('正确答案是B，你的答案是C')
+  await jump(phone, 1)
+  await phone.see('正确答案是B，你的答案是B')
+})
+
 test('every type of question is answered, judged and recorded once', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [

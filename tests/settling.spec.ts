@@ -85,10 +85,17 @@ test('a person settles with a photo refused at first, is rejected, applies again
   )
   expect(traces).not.toContain(idNumber)
   await phone.back()
+  // A colleague has rewritten the rest meanwhile.
+  const tracks = { areaId: '41', areaName: '河南省', businessId: '3', businessName: '考研' }
+  const rewritten = { ...tracks, name: '小满', introduce: '每天一题' }
+  await phone.control('next', { path: '/home/getMyInstitution', reply: { success: 1, obj: rewritten } })
   await field(phone, '名称').fill('小满数学课')
   await phone.press('保存')
   await phone.isOn('pages/mine/residentManagement/residentManagement')
   await phone.see('小满数学课')
+  expect(await phone.sent('editInstitution')).toMatchObject([
+    { name: '小满数学课', introduce: '每天一题', businessId: '3' },
+  ])
 })
 
 test("an institution sends its licence again once, and is offered the regions in the service's order", async ({

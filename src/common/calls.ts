@@ -18,6 +18,10 @@ export function latest(): <Reply>(question: Promise<Reply>) => Promise<Reply | u
   }
 }
 
+/** The reply to a question that must not hold up what follows: nothing when it fails, or takes more than the given ms. */
+export const inTime = <Reply>(question: Promise<Reply>, patience = 3000): Promise<Reply | undefined> =>
+  Promise.race([question, sleep(patience).then(() => undefined)]).catch(() => undefined)
+
 /** Lets a function act once until its call has settled; other calls meanwhile do nothing. */
 export function once<Args extends unknown[], Result>(
   act: (...args: Args) => Promise<Result>,

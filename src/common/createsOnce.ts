@@ -1,4 +1,5 @@
 import { quietly, type ApiReply, type CallOptions } from './api/call'
+import { inTime } from './calls'
 import { keepLoading } from './dialogs'
 import { isExpiry, isRefusal, tellFailure, type CallFailure } from './request'
 import { isViewer, store } from './store'
@@ -109,7 +110,7 @@ export function createsOnce<Fields, Obj, Row extends { id: string }>(creation: C
       }
       keepLoading()
       await sleep(workTime)
-      const rows = await Promise.race([listNow(quietly), sleep(patience)]).catch(() => {})
+      const rows = await inTime(listNow(quietly), patience)
       const found = rows && (await findLost(fields, rows))
       if (found) return found
       tellFailure(failure as CallFailure)

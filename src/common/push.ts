@@ -1,8 +1,9 @@
 import { decodeText, modal, openPage } from '@/framework'
+import { onAppShow } from '@/platform/app'
 import { backgroundAudio } from '@/platform/audio'
 import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
-import { aside, quietly } from './api/call'
+import { aside, quietly, type CallOptions } from './api/call'
 import { generalApi } from './api/general'
 import { store } from './store'
 
@@ -74,7 +75,7 @@ function open(payload: unknown): void {
 }
 
 /** Tells the service that this phone takes the pushes of whoever is signed in. */
-export async function takePushes(): Promise<void> {
+export async function takePushes(options: CallOptions = aside): Promise<void> {
   let cids: string
   try {
     cids = await getPushClientId()
@@ -82,7 +83,7 @@ export async function takePushes(): Promise<void> {
     return console.warn('No pushes will come', error)
   }
   store.set('pushClientId', cids)
-  if (isAnyoneIn()) await generalApi.editUser({ cids }, aside)
+  if (isAnyoneIn()) await generalApi.editUser({ cids }, options)
 }
 
 /** Ends the pushes of the user who is about to sign out. */
@@ -96,5 +97,7 @@ export function uniPushInit(): Promise<void> {
   void clearNotices()
   onPushReceive(receive)
   onPushTap(open)
+  // Signing out on another phone has ended the pushes of this one, too.
+  onAppShow(() => void takePushes({ custom: { unseen: true, hushesExpiry: true } }))
   return takePushes()
 }

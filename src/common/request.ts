@@ -131,12 +131,12 @@ function isDeclined({ form, custom }: AnyCall, reply: ApiReply): boolean {
 
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
 function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switches: CallSwitches): boolean {
-  const { accompanies, unseen } = switches
+  const { accompanies, unseen, hushesExpiry } = switches
   const code = reply.code || 0
   const msg = refusalText(reply)
   if (code === 403) {
     const content = reply.msg || '登录状态已过期，请重新登录~'
-    if (isTelling || order <= toldUpTo) return false
+    if (isTelling || order <= toldUpTo || hushesExpiry) return false
     if (!isSigningIn()) void tellExpiry(content)
     else if (!unseen) toast(content, { duration: 2000 })
     return false

@@ -167,6 +167,15 @@ const recordKeys: Key[] = [
 ]
 const isRecord = (key: Key): boolean => recordKeys.includes(key)
 
+/** What holds no JSON was written by something else, and counts as absent. */
+function readRecord(text: string): unknown {
+  try {
+    return text ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
+  }
+}
+
 interface Place {
   get(key: string): string
   set(key: string, text: string): void
@@ -194,7 +203,7 @@ const placeOf = (key: Key): Place => places[key] ?? plain
 export const store = {
   get<Name extends Key>(key: Name): Read<Name> {
     const text = placeOf(key).get(key)
-    return (isRecord(key) ? (text ? JSON.parse(text) : undefined) : text) as Read<Name>
+    return (isRecord(key) ? readRecord(text) : text) as Read<Name>
   },
 
   /** An absent value is kept as an empty text. */

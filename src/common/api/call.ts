@@ -45,6 +45,8 @@ export interface CallSwitches {
   accompanies?: boolean
   /** The user has not asked for this call: its failure is only logged. */
   unseen?: boolean
+  /** Doesn't even tell that the sign-in has ended: the user's next call will. */
+  hushesExpiry?: boolean
   /** A GET that changes something: no cache may answer it, and like a POST it is done or refused. */
   acts?: boolean
   /** ms that the call may take, where the usual minute is too short. */

@@ -1,10 +1,11 @@
 import { computed, onScopeDispose, reactive, ref } from 'vue'
-import type { CallOptions } from '@/common/api/call'
+import { quietly, type CallOptions } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { institutionApi } from '@/common/api/institution'
-import type { PartyType, SettlementBody } from '@/common/api/settlement'
+import type { PartyType, Settlement, SettlementBody } from '@/common/api/settlement'
 import {
   createsOnce,
+  inTime,
   isSending,
   once,
   sendsWithPictures,
@@ -58,8 +59,16 @@ export function useSettlementForm(type: PartyType) {
     return { type, ...fields, ...(type === '1' && { bakeImg }), businessId }
   }
 
+  /** What was edited, as the service had it just before the first save. */
+  let current: Settlement | undefined
+
+  /** Others edit the same record: what wasn't changed on this page stays as they have left it. */
   async function edit(body: SettlementBody) {
-    await institutionApi.editInstitution({ ...body, id: detail?.id ?? '' })
+    current ??= (await inTime(institutionApi.getMyInstitution({ type }, quietly)))?.obj
+    const opened: Record<string, unknown> = { ...bodyOf(draftOf(detail)) }
+    const changes = Object.entries(body).filter(([field, value]) => value !== opened[field])
+    const merged = { ...bodyOf(draftOf(current ?? detail)), ...Object.fromEntries(changes) }
+    await institutionApi.editInstitution({ ...merged, id: detail?.id ?? '' })
     return { obj: detail?.id }
   }
 

@@ -1,4 +1,5 @@
 import { ref } from 'vue'
+import type { CallOptions } from '@/common/api/call'
 import { chatApi, type ChatGroupMember, type ChatGroupMembership } from '@/common/api/chat'
 import { latest } from '@/common/common'
 
@@ -11,8 +12,8 @@ export function useGroup(groupId: string) {
   const areMembersMissing = ref(false)
   const [newestGroup, newestMembers] = [latest(), latest()]
 
-  async function loadGroup(): Promise<void> {
-    const reply = await newestGroup(chatApi.getChatGroupUser({ groupId }))
+  async function loadGroup(options?: CallOptions): Promise<void> {
+    const reply = await newestGroup(chatApi.getChatGroupUser({ groupId }, options))
     if (!reply?.obj) return
     groupDetail.value = reply.obj
     groupMemberCount.value = Number(reply.count ?? 0)

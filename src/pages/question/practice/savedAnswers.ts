@@ -26,20 +26,25 @@ export function useSavedAnswers(getSaved?: typeof questionApi.getQuestById) {
   onExamEvent('e-exam-paper-item-submit', ({ paper }) => visit.userAnsweredQuestions.add(paper.exam_id))
   const mayReplace = (id: string) => !visit.userAnsweredQuestions.has(id)
 
-  function applyAll(rows: SheetRow[]): void {
+  /** What a sheet that is read again leaves alone. */
+  const isTouched = (item: ExamItem) => item.submit || item === exam.current || exam.drafts.has(item.exam_id)
+
+  function applyAll(rows: SheetRow[], isAgain = false): void {
     const saved = new Map(rows.map(({ id, answerStatus }) => [id, answerStatus]))
     exam.examData.forEach((item, index) => {
       const answerStatus = saved.get(item.exam_id)
-      if (answerStatus && mayReplace(item.exam_id)) exam.examData[index] = applySavedAnswer(item, answerStatus)
+      if (!answerStatus || !mayReplace(item.exam_id) || (isAgain && isTouched(item))) return
+      exam.examData[index] = applySavedAnswer(item, answerStatus)
     })
   }
 
   async function loadSheet(sheet: Promise<ApiReply<unknown, SheetRow>>): Promise<void> {
     const mine = visit
-    answerCardLoading.value = true
+    const isAgain = mine.sheetDataLoaded
+    answerCardLoading.value = !isAgain
     try {
       const { data = [] } = await sheet
-      if (mine === visit) applyAll(data)
+      if (mine === visit) applyAll(data, isAgain)
     } finally {
       mine.sheetDataLoaded = true
       if (mine === visit) answerCardLoading.value = false

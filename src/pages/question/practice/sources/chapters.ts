@@ -1,10 +1,12 @@
 import { onScopeDispose } from 'vue'
+import { quietly } from '@/common/api/call'
 import { generalApi } from '@/common/api/general'
 import { questionApi } from '@/common/api/question'
 import { effectiveTarget, toChoices } from '@/common/mixins/util'
 import { forSameUser } from '@/common/store'
 import { waitingAnswers } from '@/features/exam/answerOutbox'
 import type { PracticeQuery } from '@/features/exam/practiceQuery'
+import { onPageShow } from '@/framework'
 import type { QuestionList } from '../questionList'
 import { chooser, findChoice, useRestart, useTextbook, type UseSource } from './source'
 
@@ -28,6 +30,12 @@ export function useChapters(list: QuestionList, { type, subjectObj }: PracticeQu
     await show(data, chosen.pointId, waiting[waiting.length - 1]?.currentTimuIndex ?? obj, waiting)
     void list.loadSheet(questionApi.getQuestSheetList(args))
   }
+
+  // The user may have gone on with the chapter on another phone.
+  onPageShow(() => {
+    if (!list.examData.value?.length) return
+    void list.loadSheet(questionApi.getQuestSheetList({ ...place()!, ...textbook() }, quietly))
+  })
 
   async function loadChapters(lastId?: string): Promise<void> {
     if (!subject.selected) return show([])
