@@ -1,7 +1,5 @@
 import { isFull, typeset } from '@/common/formulas'
-import { bareFormula, price } from './shield'
-
-const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
+import { formula } from './shield'
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
@@ -45,8 +43,7 @@ export function placeFormulas(element: Element): void {
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
       const known = made.get(source)
-      // The words between two prices are not to vanish for a moment.
-      const waiting = { textContent: source, hidden: source.search(price) !== 0 }
+      const waiting = { textContent: source, hidden: true }
       const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), waiting)
       piece.replaceWith(place)
       const rest = text
