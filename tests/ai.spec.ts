@@ -81,17 +81,19 @@ test('a streamed formula never shows as code or blank, unless its renderer canâ€
   await expect(log(phone).locator('mjx-container')).toHaveCount(3)
 })
 
-test('formulas of an earlier answer keep their lines while they wait, and the last, which are in sight, come first', async ({
+test('formulas of an earlier answer keep their room while they wait, and the last, which are in sight, come first', async ({
   phone,
 }) => {
-  const content = Array.from({ length: 9 }, (_, place) => `$$${place}$$`).join('\n\n')
+  const content = Array.from({ length: 9 }, (_, place) => `$$\\frac{${place}}{x}$$`).join('\n\n')
   const data = [{ id: '1', content, sendType: '2', type: '1' }]
   await phone.control('next', { path: '/home/getAiChatList', reply: { success: 1, data } })
   const release = await phone.hold(/mathjax/)
   await phone.signIn('student')
   await phone.open(chat)
   const answer = log(phone).locator('.answer-text')
-  await expect.poll(async () => (await answer.boundingBox())?.height).toBeGreaterThan(200)
+  const height = async () => (await answer.boundingBox())!.height
+  await answer.waitFor()
+  const waiting = await height()
   const first = answer.evaluate(
     (text) =>
       new Promise((resolve) =>
@@ -102,7 +104,9 @@ test('formulas of an earlier answer keep their lines while they wait, and the la
       ),
   )
   release()
-  expect(await first).toBe('8')
+  expect(await first).toMatch(/^8/)
+  await expect(answer.locator('mjx-container')).toHaveCount(9)
+  expect(Math.abs((await height()) / waiting - 1)).toBeLessThan(0.2)
 })
 
 test('a long history comes late, in front of a new question, and every row of it once', async ({ phone }) => {

@@ -208,14 +208,25 @@ test('hostile texts, links and files stay what they are', async ({ phone }) => {
 })
 
 test('sums and names stay as a classmate typed them, and a formula keeps its stop', async ({ phone }) => {
-  const content = '2*3*4=24，C# 和 Java\n$$x=1$$。完'
+  const content = '2*3*4=24，C# 和 Java\n$$x=1$$。完\n则得 $y$。'
   await phone.control('next', {
     path: '/home/getMyChatByPeople',
     reply: { success: 1, data: [{ id: 'sum', send: '2', type: '1', content }] },
   })
   await openChat(phone, 'student', '陈一鸣')
   await expect(log(phone)).toContainText('2*3*4=24，C# 和 Java')
-  await expect(log(phone).locator('mjx-container')).toHaveText('x=1。')
+  await expect(log(phone).locator('mjx-container')).toHaveText(['x=1。', 'y'])
+  const room = await log(phone)
+    .locator('.rich-text')
+    .evaluate((text: HTMLElement) => {
+      const formula = text.querySelector('mjx-container:not([display])')!
+      const below = (width: number) => {
+        text.style.width = `${width}px`
+        return text.getBoundingClientRect().bottom - formula.getBoundingClientRect().bottom
+      }
+      return Math.max(...Array.from({ length: 99 }, (_, nth) => below(30 + nth)))
+    })
+  expect(room).toBeLessThan(15)
 })
 
 test('over a cut line nothing looks sent, and what was missed comes with the next connection', async ({

@@ -227,10 +227,12 @@ export async function typeset(element: HTMLElement): Promise<void> {
     .then(() => {
       // The renderer measures the place.
       element.hidden = false
-      if (element.isConnected && !isFull(element)) draw(element, renderer)
+      const isWanted = element.isConnected && !isFull(element)
+      if (isWanted) draw(element, renderer)
+      return isWanted
     })
     .catch((error) => console.warn('A formula was not typeset', error))
-  last = work.then(() => new Promise((resolve) => setTimeout(resolve)))
+  last = work.then((hasDrawn) => hasDrawn && new Promise((resolve) => setTimeout(resolve)))
   await work
 }
 

@@ -22,6 +22,11 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['### 小结', '<h3>小结</h3>'],
     ['* 一\n* 二', '<li>二</li>'],
     ['[题](https://a.cn/?b=1&c=2)', '<a href="https://a.cn/?b=1&amp;c=2">题</a>'],
+    ["`awk '{print $5}'` **取** (`\\n`) $x$", '</code> <strong>取</strong> (<code>\\n</code>) $x$'],
+    ['$20 打折后 *只要* $16，$x$', '$20 打折后 <em>只要</em> $16，$x$'],
+    ['$5 a day, *or* $x$', '$5 a day, <em>or</em> $x$'],
+    ['A$1 *行*\n| $A1 |', 'A$1 <em>行</em>'],
+    ['**解析：**选项 **$x$**为', '<strong>解析：</strong>选项 <strong>$x$</strong>为'],
     ['500~550分，$a$~$b$', '500~550分，$a$~$b$'],
     ['2*3*4=24，a*b*c', '2*3*4=24，a*b*c'],
     ['C# 和 Java，F## 调', 'C# 和 Java，F## 调'],
@@ -53,7 +58,7 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ).not.toContain('<')
   })
 
-  test.each(['[', '\\[', '\\(', '(\\', '\\begin{align}', '`', '```'])(
+  test.each(['[', '$1', '\\[', '\\(', '(\\', '\\begin{align}', '`', '```'])(
     '%j without an end, again and again, takes no time',
     (part) => {
       const start = performance.now()
@@ -91,6 +96,7 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['得\n$$\n当 x \\to', `得\n${gap}`],
     ['面积 $S_{阴影', `面积 ${gap}`],
     ['设 $\\text{当 }\n1', `设 ${gap}`],
+    ['$5 and $6 for two, $增长率=\\f', `$5 and $6 for two, ${gap}`],
     ['\\[\n\\begin{matrix}1\\end{matrix}\n', gap],
     ['\\begin{align}a\\end{ali', gap],
     ['$$\n\\begin{align}a\\end{align}\n$', gap],

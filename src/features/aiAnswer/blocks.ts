@@ -1,17 +1,13 @@
-import { formulaForms, price } from './shield'
+import { asTyped, openInline } from './shield'
 
 /** An empty line, then a line that goes on with nothing above it: it is neither indented nor an item of a list. */
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
-/** Puts dots, which end no paragraph, in place of what is whole. Half of "$$…" reads as the empty formula "$$". */
-const blankOut = (text: string, whole: RegExp) =>
-  text.replace(whole, (piece) => (piece === '$$' ? piece : '.'.repeat(piece.length)))
+/** Puts dots, which end no paragraph, in place of what is whole. */
+const blankOut = (text: string) => text.replace(asTyped, (piece) => '.'.repeat(piece.length))
 
-function isWhole(text: string): boolean {
-  const rest = blankOut(text, formulaForms)
-  return !/\$|\\[([]/.test(rest) && (rest.match(fence)?.length ?? 0) % 2 === 0
-}
+const isWhole = (text: string) => !/\$\$|\\[([]/.test(blankOut(text)) && (text.match(fence)?.length ?? 0) % 2 === 0
 
 /**
  * Cuts a growing text into the blocks that nothing still to come can change, and the open rest. No cut lies within a
@@ -29,14 +25,14 @@ function cutBlocks(text: string): { blocks: string[]; rest: string } {
   return { blocks, rest: text.slice(from) }
 }
 
-const codeOrFormula = new RegExp(`\`\`\`[^]*?(?:\`\`\`|$)|\`[^\`\\n]*\`|${formulaForms.source}`, 'g')
-
 /** Its end is awaited to the end of the paragraph. Half of "\begin" begins one, too. */
-const openFormula = new RegExp(`(?!${price.source})${/(?:\$|\\(?:[([]|begin|[a-z]*$))(?:(?!\n[ \t]*\n)[^])*$/.source}`)
+const openFormula = new RegExp(
+  `(?:${openInline.source}|${/(?:\$\$|\\(?:[([]|begin|[a-z]*$))(?:(?!\n[ \t]*\n)[^])*/.source})$`,
+)
 
 /** A growing text up to the formula that is still being written. */
 function withoutOpenFormula(text: string): string {
-  const place = blankOut(text, codeOrFormula).search(openFormula)
+  const place = blankOut(text).search(openFormula)
   // After a bare "-" the line above would be a heading.
   return place < 0 ? text : `${text.slice(0, place)}\u200b`
 }

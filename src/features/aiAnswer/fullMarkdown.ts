@@ -20,6 +20,15 @@ function makeParser() {
   const parser = MarkdownIt({ breaks: true, linkify: true })
   parser.linkify.set({ fuzzyLink: false, fuzzyEmail: false })
   parser.validateLink = (address) => /^https?:\/\//i.test(address)
+  // Between "：" and "选", and beside a formula's placeholder, GitHub's rules would show the stars of "**答：**选 A".
+  parser.inline.State = class extends parser.inline.State {
+    override scanDelims(start: number, canSplitWord: boolean) {
+      const found = super.scanDelims(start, canSplitWord)
+      const [before = ' ', after = ' '] = [this.src[start - 1], this.src[start + found.length]]
+      if (this.src[start] !== '*' || !/[@\u2010-\uffff]/.test(before + after)) return found
+      return { ...found, can_open: after.trim() !== '', can_close: before.trim() !== '' }
+    }
+  }
   return parser
 }
 

@@ -1,7 +1,5 @@
 import { isFull, typeset } from '@/common/formulas'
-import { bareFormula, price } from './shield'
-
-const formula = new RegExp(`${/\$\$[^]+?\$\$|\\\([^]+?\\\)|\\\[[^]+?\\\]|\$[^$]+\$/.source}|${bareFormula.source}`)
+import { formula } from './shield'
 
 /** The formulas made last, by their source: a growing answer, and a row that comes into sight, draw them again. */
 const made = new Map<string, Node>()
@@ -23,13 +21,31 @@ function proseOf(element: Element): Text[] {
   return texts.filter((text) => !text.parentElement!.closest('pre, code, a'))
 }
 
-/** A formula on a line of its own takes the stop behind it along, which would begin the next line. */
-function keepStop(place: Element, rest: Text): void {
-  const line = place.querySelector('mjx-container[display]')
+/** A formula takes the stop behind it along, which would begin the next line. */
+function keepStop(place: HTMLElement, rest: Text): void {
+  const drawn = place.querySelector('mjx-container')
   const stop = /^[，。；：、！？,.;:!?]/.exec(rest.data)?.[0]
-  if (!line || !stop) return
+  if (!drawn || !stop) return
+  const line = drawn.hasAttribute('display') ? drawn : place
   line.append(stop)
+  place.style.whiteSpace = 'nowrap'
   rest.deleteData(0, 1)
+}
+
+/** About the room that a formula will need, told from its signs: height on lines of its own, else width. */
+function roomFor(source: string): string {
+  if (/^(\$\$|\\[[b])/.test(source)) {
+    const lines = source.split('\\\\')
+    const high = lines.filter((line) => /\\(d?frac|int|lim|prod|sum)/.test(line))
+    return `--display: block; --height: ${lines.length * 1.6 + high.length * 1.4}em`
+  }
+  const signs = source.match(/\\[a-z]+|[^\s\\{}^_$&]/gi) ?? []
+  return `--width: ${signs.length * 0.7}em`
+}
+
+function waitingPlace(source: string): HTMLElement {
+  const place = document.createElement('span')
+  return Object.assign(place, { textContent: source, hidden: true, style: roomFor(source) })
 }
 
 /**
@@ -44,15 +60,13 @@ export function placeFormulas(element: Element): void {
       const source = found[0]
       const piece = text.splitText(found.index)
       text = piece.splitText(source.length)
-      const known = made.get(source)
-      // The words between two prices are not to vanish for a moment.
-      const waiting = { textContent: source, hidden: source.search(price) !== 0 }
-      const place = known?.cloneNode(true) ?? Object.assign(document.createElement('span'), waiting)
+      const known = made.get(source)?.cloneNode(true) as HTMLElement | undefined
+      const place = known ?? waitingPlace(source)
       piece.replaceWith(place)
       const rest = text
-      const finish = () => keepStop(place as Element, rest)
+      const finish = () => keepStop(place, rest)
       if (known) finish()
-      else make(place as HTMLElement, source).then(finish, (error) => console.warn(error))
+      else make(place, source).then(finish, (error) => console.warn(error))
     }
   }
 }

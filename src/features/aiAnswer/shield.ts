@@ -2,32 +2,35 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 
 export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => entities[sign])
 
-/** A formula without dollars around it. Other environments, such as "tabular" and "document", are not the renderer's. */
-export const bareFormula =
-  /\\begin\{((?:(?:fl)?align(?:ed)?(?:at)?|(?:sub)?array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multlined?|split)\*?)\}(?:(?!\\begin\{\1\})[^`])*?\\end\{\1\}/
+/**
+ * A formula between two dollars, up to the second. It begins with no price, as in "$5 和 $6" or "$5 a day", and leaves
+ * neither its paragraph nor its row of a table.
+ */
+export const openInline = /\$(?!\$|\d[\d.,]*(?: ?[\n\u2e80-\uffff]| [A-Za-z]+[,.]? [a-z]{2}))(?:(?!\n[ \t]*[\n|])[^$])*/
+
+const oneOf = (...forms: RegExp[]): string => forms.map(({ source }) => source).join('|')
 
 /**
- * The first form that fits is taken. A beginning without its end reaches as far as the next beginning, so that a text
- * of nothing else is read once; a "\\[" within a formula only breaks its line. A placeholder that the text holds by
- * itself stands aside like a formula.
+ * What the renderer draws; "tabular" and "document" are none of its environments. A beginning without its end reaches
+ * as far as the next beginning, so that a text of nothing else is read once; a "\\[" within a formula only breaks its
+ * line.
  */
-export const formulaForms = new RegExp(
-  [
-    bareFormula,
-    /\$\$[^]*?\$\$/,
+export const formula = new RegExp(
+  oneOf(
+    /\\begin\{((?:(?:fl)?align(?:ed)?(?:at)?|(?:sub)?array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multlined?|split)\*?)\}(?:(?!\\begin\{\1\})[^])*?\\end\{\1\}/,
+    /\$\$[^]+?\$\$/,
     /\\\((?:\\\\\(|(?!\\\()[^])*?\\\)/,
     /\\\[(?:\\\\\[|(?!\\\[)[^])*?\\\]/,
-    /\$[^]*?\$/,
-    /\((?=[^()]*\\)[^()]*\)/,
-    /@@MATH\d+@@/,
-  ]
-    .map(({ source }) => source)
-    .join('|'),
-  'g',
+    // The dollar of a second price closes nothing.
+    new RegExp(`${openInline.source}\\$(?!\\d)`),
+  ),
 )
 
-/** "$5 和 $6": where no command or brace comes before the next line, Chinese sign or English word, it reads as text. */
-export const price = /\$[^$\\{]*?(?:[\n\u2e80-\uffff]| [a-z]{3})/
+/** What no rule of Markdown may change. A placeholder that the text holds by itself stands aside like a formula. */
+export const asTyped = new RegExp(
+  oneOf(/```[^`\n]*\n[^]*?(?:```|$)|`[^`\n]*`/, formula, /\((?=[^()`]*\\)[^()`]*\)/, /@@MATH\d+@@/),
+  'g',
+)
 
 /** In a quote each further line of a formula begins with a ">", which would be drawn. */
 function withoutQuoteMarks(piece: string, text: string, place: number): string {
@@ -41,7 +44,10 @@ export function shieldFormulas(text: string) {
   const setAside = (piece: string) => `@@MATH${pieces.push(piece) - 1}@@`
   return {
     shielded: text
-      .replace(formulaForms, (piece, _, place) => setAside(withoutQuoteMarks(piece, text, place)))
+      // The converters know code by its backticks.
+      .replace(asTyped, (piece, _, place) =>
+        piece[0] === '`' ? piece : setAside(withoutQuoteMarks(piece, text, place)),
+      )
       // In 2*3*4 the star multiplies, and C# is a name.
       .replace(/([a-z\d])\*(?=[a-z\d])/gi, (_, factor) => factor + setAside('*'))
       .replace(/([a-z])(#+)(?=[ \t])/gi, (_, name, sharps) => name + setAside(sharps)),
