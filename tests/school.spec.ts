@@ -91,6 +91,8 @@ test("only a student's number calls them, and a round that lasts past midnight s
   await expect(phone.find('批量签到')).toBeEnabled()
   await phone.page.clock.runFor(11 * 60_000)
   await expect(phone.find('批量签到')).toBeDisabled()
+  await phone.tap(boxes(phone).first())
+  await phone.see('这里只能签到今天~')
 })
 
 test('nothing is claimed of a student before their record is there, nor of a day without its totals', async ({
