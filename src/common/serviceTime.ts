@@ -23,8 +23,8 @@ export function learnTime(askedAt: number, date: string | null): void {
 /** In ms, as `Date.now()`. */
 export const serviceNow = (): number => Date.now() - ahead
 
-/** The moment that the service means by "2025-03-01 09:00:00", in ms. It keeps Beijing's time. */
-export function momentOf(text: string): number {
+/** The moment that the service means by "2025-03-01 09:00:00", in ms; `NaN` for none. It keeps Beijing's time. */
+export function momentOf(text = ''): number {
   const [year, month, day, hour = 0, minute = 0, second = 0] = text.match(/\d+/g)?.map(Number) ?? []
   return Date.UTC(year, month - 1, day, hour - 8, minute, second)
 }

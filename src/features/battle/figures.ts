@@ -12,7 +12,7 @@ export const formatTime = (time: Figure | undefined): string =>
 
 /** Whole seconds from a moment to the end of a battle. An end that can't be read has passed. */
 export const secondsUntil = (endTime: string | undefined, from: number): number =>
-  Math.max(0, Math.floor((momentOf(endTime ?? '') - from) / 1000)) || 0
+  Math.max(0, Math.floor((momentOf(endTime) - from) / 1000)) || 0
 
 /** Where red meets blue, in percent of the bar. Each side keeps room for its number. */
 export const dividerOf = (red: number, blue: number): number =>
