@@ -27,7 +27,7 @@ export function useSavedAnswers(getSaved?: typeof questionApi.getQuestById) {
   const mayReplace = (id: string) => !visit.userAnsweredQuestions.has(id)
 
   /** What a sheet that is read again leaves alone. */
-  const isTouched = (item: ExamItem) => item.submit || item === exam.current || exam.drafts.has(item.exam_id)
+  const isTouched = (item: ExamItem) => item.submit || exam.drafts.has(item.exam_id)
 
   function applyAll(rows: SheetRow[], isAgain = false): void {
     const saved = new Map(rows.map(({ id, answerStatus }) => [id, answerStatus]))
