@@ -76,5 +76,6 @@ export function openUnfinished(): void {
 
 /** For a user who signs out. An ended sign-in leaves them what they have begun. */
 export function forgetUnfinished(): void {
-  if (ownEntry()) store.remove('device.unfinished', 'device.unfinishedBasis')
+  // Without an entry the basis is of an exam that was only looked at.
+  if (ownEntry() || !store.get('device.unfinished')) store.remove('device.unfinished', 'device.unfinishedBasis')
 }
