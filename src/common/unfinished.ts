@@ -15,7 +15,7 @@ const write: typeof store.set = (...entry) => {
   }
 }
 
-/** The page whose work stands on the phone, since it began in this run or was taken up. */
+/** The page that has written last, or was taken up: what stands on the phone is its own. */
 let keeper: Page | undefined
 
 /**
