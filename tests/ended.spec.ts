@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test'
 import type { HandInItem } from '../src/common/api/question'
 import { expect, test, type Phone } from './journey'
-import { signInByTaps, take, type } from './steps'
+import { see, signInByTaps, take, type } from './steps'
 
 /* Phones end apps in the background. What a user had begun by then goes on. */
 
@@ -22,13 +22,16 @@ const papers = async (phone: Phone, call: string) =>
 test('an exam goes on with its questions, answers and place, for its own user alone', async ({ phone }) => {
   await phone.signIn('student', { ...target, firstJoinErrorExam: '2', firstRemoveError: '2' })
   await phone.open(aiExam)
-  await phone.see('提交试卷')
+  await take(phone, see('提交试卷'))
   await phone.restart()
   await phone.isOn('pages/home/index')
 
   await phone.open(aiExam)
   await take(phone, /^A\./, '确认答题', swipeOn, /^B\./)
   const question = await questionOf(phone)
+  // Another one, only looked at, lies above it.
+  await phone.open(jointExam)
+  await take(phone, see('大联考'))
   await phone.restart()
   await phone.isOn(practice)
   await expect.poll(() => questionOf(phone)).toBe(question)
@@ -99,6 +102,9 @@ test('a focus session counts on, and is recorded whole once its time is over', a
   await phone.open(focusTimer)
   await take(phone, type('请输入', '背单词'), '开始学习')
   await phone.see('25:00')
+  // Another timer above it begins anew.
+  await phone.open('pages/home/studyRoom/selfMainHome/selfMainHome')
+  await take(phone, '专注模式', see('开始学习'))
   await pass(5)
   await phone.restart()
   await phone.see('20:00')

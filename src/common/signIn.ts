@@ -73,7 +73,7 @@ export async function mayWorkBeLost(): Promise<boolean> {
 /** Closes all pages, for whoever doesn't want to go on with them. */
 export function giveUpWork(): void {
   left = nothing
-  store.remove('loginPrevPage', 'loginPrevUserId', 'device.unfinished')
+  store.remove('loginPrevPage', 'loginPrevUserId', 'device.unfinished', 'device.unfinishedBasis')
   relaunch('pages/home/index')
 }
 

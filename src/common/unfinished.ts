@@ -1,5 +1,5 @@
 import { onScopeDispose } from 'vue'
-import { currentPage, onPageHide, openOwnAddress, usePage, writeAddress } from '@/framework'
+import { currentPage, onPageHide, openOwnAddress, openPages, usePage, writeAddress, type Page } from '@/framework'
 import { isViewer, store } from './store'
 
 function ownEntry() {
@@ -15,44 +15,55 @@ const write: typeof store.set = (...entry) => {
   }
 }
 
+/** The page that has written last, or was taken up: what stands on the phone is its own. */
+let keeper: Page | undefined
+
 /**
  * Keeps what the user has begun on the page over the end of the app, which then starts with that page. `read` gives it,
  * or nothing while there is nothing to keep. It is written when the page hides, and with each `keep`: what was written
  * in the last two seconds may be lost. What is large and stays as it is goes to `keepBasis`, once.
  */
 export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefined) {
-  const page = usePage()
+  const page = usePage() as Page
   const address = writeAddress({ path: page.path, query: { ...page.query } })
   const userId = store.get('userId')
-  const isOwn = (place: { address: string } | undefined) => place?.address === address
 
   const entry = ownEntry()
-  const found = isOwn(entry) ? (entry!.work as Work) : undefined
+  // A second page of the same address may be opened above the first, and begins anew.
+  const isLeft = entry?.address === address && !openPages().includes(keeper!)
+  const found = isLeft ? (entry.work as Work) : undefined
   const kept = found && store.get('device.unfinishedBasis')
-  const basis = isOwn(kept) ? (kept!.basis as Basis) : undefined
-  // Neither a refusal nor an ended sign-in may close it.
-  if (found) page.isUsed = true
+  let basis = kept?.address === address ? (kept.basis as Basis) : undefined
+  if (found) {
+    keeper = page
+    // Neither a refusal nor an ended sign-in may close it.
+    page.isUsed = true
+  }
 
-  function forget(): void {
-    if (isViewer(userId) && isOwn(ownEntry())) store.remove('device.unfinished')
+  /** Only one page's work is kept: that of the last to write. */
+  function takeOver(): void {
+    keeper = page
+    if (basis) write('device.unfinishedBasis', { address, basis })
   }
 
   function keep(): void {
+    if (!isViewer(userId)) return
     const work = read()
-    if (!work) forget()
-    else if (isViewer(userId)) write('device.unfinished', { userId, address, work })
+    if (work) {
+      if (keeper !== page) takeOver()
+      write('device.unfinished', { userId, address, work })
+    } else if (keeper === page) store.remove('device.unfinished')
   }
 
-  let hasBasis = !!basis
-  function keepBasis(basis: Basis): void {
-    hasBasis = true
-    write('device.unfinishedBasis', { address, basis })
+  function keepBasis(fresh: Basis): void {
+    basis = fresh
+    // The work of another page stands until this one has some, too.
+    if (keeper === page || !store.get('device.unfinished')) takeOver()
   }
 
   onPageHide(keep)
   onScopeDispose(() => {
-    forget()
-    if (hasBasis && isViewer(userId)) store.remove('device.unfinishedBasis')
+    if (keeper === page && isViewer(userId)) store.remove('device.unfinished', 'device.unfinishedBasis')
   })
   return { found, basis, keep, keepBasis }
 }
@@ -65,5 +76,6 @@ export function openUnfinished(): void {
 
 /** For a user who signs out. An ended sign-in leaves them what they have begun. */
 export function forgetUnfinished(): void {
-  if (ownEntry()) store.remove('device.unfinished', 'device.unfinishedBasis')
+  // Without an entry the basis is of an exam that was only looked at.
+  if (ownEntry() || !store.get('device.unfinished')) store.remove('device.unfinished', 'device.unfinishedBasis')
 }
