@@ -25,7 +25,9 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ["`awk '{print $5}'` **取** (`\\n`) $x$", '</code> <strong>取</strong> (<code>\\n</code>) $x$'],
     ['$20 打折后 *只要* $16，$x$', '$20 打折后 <em>只要</em> $16，$x$'],
     ['$5 a day, *or* $x$', '$5 a day, <em>or</em> $x$'],
+    ['**$5**，*每支* $3元$，*共* $x$ 元', '<strong>$5</strong>，<em>每支</em> $3元$，<em>共</em> $x$ 元'],
     ['A$1 *行*\n| $A1 |', 'A$1 <em>行</em>'],
+    ['$ 是行尾，`a$`，$$ 是进程，`$$`', '$ 是行尾，<code>a$</code>，$$ 是进程，<code>$$</code>'],
     ['**解析：**选项 **$x$**为', '<strong>解析：</strong>选项 <strong>$x$</strong>为'],
     ['500~550分，$a$~$b$', '500~550分，$a$~$b$'],
     ['2*3*4=24，a*b*c', '2*3*4=24，a*b*c'],
@@ -101,9 +103,17 @@ describe.each(['android', 'ios'] as const)('on %s', (platform) => {
     ['\\begin{align}a\\end{ali', gap],
     ['$$\n\\begin{align}a\\end{align}\n$', gap],
     ['得\n\\beg', `得\n${gap}`],
-    ...['$5 和', '$5\n元', '$5 and more', '$$x\n\n后', '```sh\necho $HOME', '`$a` b', '\\begin{document}\n\na'].map(
-      (text) => [text, text],
-    ),
+    ...[
+      '$5 和',
+      '$5\n元',
+      '$5 and more',
+      '$HOME 是',
+      '$ 是 `a` 的',
+      '$$x\n\n后',
+      '```sh\necho $HOME',
+      '`$a` b',
+      '\\begin{document}\n\na',
+    ].map((text) => [text, text]),
   ])('%j shows as %j while it grows', (text, shown) =>
     expect(followAnswer(convert)(text, true).join('')).toBe(convert(shown)),
   )

@@ -4,8 +4,8 @@ import { asTyped, openInline } from './shield'
 const blockStart = /\n[ \t]*\n(?=[^\s\d*+-]|[*+-][^\s]|\d+[^\d.)])/g
 const fence = /^ {0,3}```/gm
 
-/** Puts dots, which end no paragraph, in place of what is whole. */
-const blankOut = (text: string) => text.replace(asTyped, (piece) => '.'.repeat(piece.length))
+/** Puts dots, which end no paragraph, in place of what is whole. No formula goes on behind code. */
+const blankOut = (text: string) => text.replace(asTyped, (piece) => (piece[0] === '`' ? '`' : '.').repeat(piece.length))
 
 const isWhole = (text: string) => !/\$\$|\\[([]/.test(blankOut(text)) && (text.match(fence)?.length ?? 0) % 2 === 0
 
@@ -30,11 +30,15 @@ const openFormula = new RegExp(
   `(?:${openInline.source}|${/(?:\$\$|\\(?:[([]|begin|[a-z]*$))(?:(?!\n[ \t]*\n)[^])*/.source})$`,
 )
 
+/** "$HOME 是主目录" reads as text, as long as no command or brace comes. */
+const readable = /^\$(?!\$)(?=[^\\{]*$)[^]*?(?:[\n\u2e80-\uffff]| [a-z]{3})/
+
 /** A growing text up to the formula that is still being written. */
 function withoutOpenFormula(text: string): string {
   const place = blankOut(text).search(openFormula)
+  if (place < 0 || readable.test(text.slice(place))) return text
   // After a bare "-" the line above would be a heading.
-  return place < 0 ? text : `${text.slice(0, place)}\u200b`
+  return `${text.slice(0, place)}\u200b`
 }
 
 /** Android's converter makes one list of all items, and of what lies between them. That looks no different from many. */

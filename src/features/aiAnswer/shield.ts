@@ -2,11 +2,16 @@ const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 
 export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => entities[sign])
 
-/**
- * A formula between two dollars, up to the second. It begins with no price, as in "$5 和 $6" or "$5 a day", and leaves
- * neither its paragraph nor its row of a table.
- */
-export const openInline = /\$(?!\$|\d[\d.,]*(?: ?[\n\u2e80-\uffff]| [A-Za-z]+[,.]? [a-z]{2}))(?:(?!\n[ \t]*[\n|])[^$])*/
+/** The second dollar of "$5元$，": it stands close behind its formula, and no other begins with it. */
+const closing = /[^$`]*[^$\s，。、：；]\$(?![\w\\($-])/
+
+/** "$5 和 $6", "**$5**" or "$5 a day" reads as text. */
+const price = /\d[^$\\{`]*?(?:[\n\u2e80-\uffff]|\*\*| [A-Za-z]+[,.]? (?:[a-z]{2}|\$))/
+
+/** A formula between two dollars, up to the second. It leaves neither its paragraph nor its row of a table. */
+export const openInline = new RegExp(
+  `\\$(?!\\$|(?!${closing.source})${price.source})${/(?:(?!\n[ \t]*[\n|])[^$`])*/.source}`,
+)
 
 const oneOf = (...forms: RegExp[]): string => forms.map(({ source }) => source).join('|')
 
@@ -18,7 +23,7 @@ const oneOf = (...forms: RegExp[]): string => forms.map(({ source }) => source).
 export const formula = new RegExp(
   oneOf(
     /\\begin\{((?:(?:fl)?align(?:ed)?(?:at)?|(?:sub)?array|[dr]?cases|eqnarray|equation|gather(?:ed)?|(?:small|[bBpvV])?matrix|multlined?|split)\*?)\}(?:(?!\\begin\{\1\})[^])*?\\end\{\1\}/,
-    /\$\$[^]+?\$\$/,
+    /\$\$[^`]+?\$\$/,
     /\\\((?:\\\\\(|(?!\\\()[^])*?\\\)/,
     /\\\[(?:\\\\\[|(?!\\\[)[^])*?\\\]/,
     // The dollar of a second price closes nothing.
