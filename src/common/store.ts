@@ -123,8 +123,8 @@ interface Kept {
 
   /** What a user has begun on the page at this address. */
   'device.unfinished': { userId: string; address: string; work: unknown }
-  /** What that stands on, written once. */
-  'device.unfinishedBasis': { address: string; basis: unknown }
+  /** What that stands on, such as an exam's questions. */
+  'device.unfinishedBasis': unknown
 
   /** Payments that the service has yet to accept, by their numbers. */
   'device.paidOrders': Record<string, NotedPayment>

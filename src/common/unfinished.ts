@@ -2,28 +2,22 @@ import { onScopeDispose } from 'vue'
 import { currentPage, onPageHide, openOwnAddress, openPages, usePage, writeAddress, type Page } from '@/framework'
 import { isViewer, store } from './store'
 
+const keys = ['device.unfinished', 'device.unfinishedBasis'] as const
+
 function ownEntry() {
   const entry = store.get('device.unfinished')
   return isViewer(entry?.userId) ? entry : undefined
 }
 
-const write: typeof store.set = (...entry) => {
-  try {
-    store.set(...entry)
-  } catch (error) {
-    console.warn('The phone is full: what is unfinished will not outlast the app', error)
-  }
-}
-
-/** The page that has written last, or was taken up: what stands on the phone is its own. */
+/** The page whose work stands on the phone: the last to have written some. */
 let keeper: Page | undefined
 
 /**
  * Keeps what the user has begun on the page over the end of the app, which then starts with that page. `read` gives it,
  * or nothing while there is nothing to keep. It is written when the page hides, and with each `keep`: what was written
- * in the last two seconds may be lost. What is large and stays as it is goes to `keepBasis`, once.
+ * in the last two seconds may be lost. `readBasis` gives what is large and stays as it is, which is written once.
  */
-export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefined) {
+export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefined, readBasis?: () => Basis) {
   const page = usePage() as Page
   const address = writeAddress({ path: page.path, query: { ...page.query } })
   const userId = store.get('userId')
@@ -32,40 +26,37 @@ export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefin
   // A second page of the same address may be opened above the first, and begins anew.
   const isLeft = entry?.address === address && !openPages().includes(keeper!)
   const found = isLeft ? (entry.work as Work) : undefined
-  const kept = found && store.get('device.unfinishedBasis')
-  let basis = kept?.address === address ? (kept.basis as Basis) : undefined
+  const basis = found && (store.get('device.unfinishedBasis') as Basis | undefined)
   if (found) {
     keeper = page
     // Neither a refusal nor an ended sign-in may close it.
     page.isUsed = true
   }
 
-  /** Only one page's work is kept: that of the last to write. */
-  function takeOver(): void {
-    keeper = page
-    if (basis) write('device.unfinishedBasis', { address, basis })
+  function forget(): void {
+    if (keeper !== page) return
+    keeper = undefined
+    if (isViewer(userId)) store.remove(...keys)
   }
 
   function keep(): void {
-    if (!isViewer(userId)) return
+    // A reply may come after the page has been closed.
+    if (!isViewer(userId) || !openPages().includes(page)) return
     const work = read()
-    if (work) {
-      if (keeper !== page) takeOver()
-      write('device.unfinished', { userId, address, work })
-    } else if (keeper === page) store.remove('device.unfinished')
-  }
-
-  function keepBasis(fresh: Basis): void {
-    basis = fresh
-    // The work of another page stands until this one has some, too.
-    if (keeper === page || !store.get('device.unfinished')) takeOver()
+    if (!work) return forget()
+    try {
+      if (keeper !== page) store.set('device.unfinishedBasis', readBasis?.())
+      keeper = page
+      store.set('device.unfinished', { userId, address, work })
+    } catch (error) {
+      console.warn('The phone is full: what is unfinished will not outlast the app', error)
+      forget()
+    }
   }
 
   onPageHide(keep)
-  onScopeDispose(() => {
-    if (keeper === page && isViewer(userId)) store.remove('device.unfinished', 'device.unfinishedBasis')
-  })
-  return { found, basis, keep, keepBasis }
+  onScopeDispose(forget)
+  return { found, basis, keep }
 }
 
 /** Opens the page of the user's unfinished work, unless another page is in front already. */
@@ -76,6 +67,5 @@ export function openUnfinished(): void {
 
 /** For a user who signs out. An ended sign-in leaves them what they have begun. */
 export function forgetUnfinished(): void {
-  // Without an entry the basis is of an exam that was only looked at.
-  if (ownEntry() || !store.get('device.unfinished')) store.remove('device.unfinished', 'device.unfinishedBasis')
+  if (ownEntry()) store.remove(...keys)
 }
