@@ -2,7 +2,7 @@ import { readdirSync, statSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 
 const appSources = [
-  ...['src', 'public', 'index.html', '.env', '.env.local'],
+  ...['src', 'public', 'index.html', '.env'],
   ...['vite.config.ts', 'uno.config.ts', 'tools/icons.ts', 'tools/formulas.ts', 'tools/roads.ts', 'package-lock.json'],
 ]
 const serviceSources = ['service', 'src/common/api', 'tools/build.mjs', 'package-lock.json']
@@ -18,6 +18,8 @@ const isOlder = (build, sources) => changedAt(build) < Math.max(...sources.map(c
 
 /** Builds the app and its stand-in service, each where its sources are newer than its build. */
 export async function buildWhereNeeded() {
+  // What the environment names wins over a developer's own files: sign-ins and orders of tests reach the stand-in alone.
+  process.loadEnvFile('.env')
   const app = isOlder('dist/app/index.html', appSources)
   const service = isOlder('dist/service/index.js', serviceSources)
   if (!app && !service) return
