@@ -69,7 +69,7 @@ function content(text = '', isPicture?: string): string {
   return isPicture === '1' ? picture(text) : text
 }
 
-export const hasPicture = (html: string) => html.includes('<img')
+export const hasPicture = (html: string) => /<img\s/.test(html)
 
 /** "A." and the like, behind the tags of its paragraph. */
 const ownLetter = /^\s*((?:<[^>]*>)*)(?:\s|&nbsp;)*[(（]?([A-GＡ-Ｇ])\s*[.．、:：)）](?!\\)(?:\s|&nbsp;)*/i
