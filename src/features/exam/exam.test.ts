@@ -53,17 +53,17 @@ describe('a question of the service becomes an item', () => {
   })
 
   test.each([
-    ['go, as they were typed', ['A. x²', 'b、½', '（C）③'], ['x²', '½', '③']],
+    ['go', ['A. x²', 'b、½', '（C）③'], ['x²', '½', '③']],
     [
-      'go, within a paragraph',
+      'go from within a paragraph',
       ['<p>A．甲</p>', '<p><b> Ｂ：乙</b></p>', 'C)&nbsp;丙'],
       ['<p>甲</p>', '<p><b>乙</b></p>', '丙'],
     ],
-    ['stay where one has none', ['A. B. Smith', 'B. Russell', 'T. S. Eliot']],
-    ['stay where they are others', ['B. 甲', 'C. 乙', 'A. 丙']],
+    ['stay where one option has none', ['A. B. Smith', 'B. Russell', 'T. S. Eliot']],
+    ['stay where they are in another order', ['B. 甲', 'C. 乙', 'A. 丙']],
     ['stay where nothing else is there', ['A.', 'B.', 'C.']],
     ['stay where they name a drive', ['A:\\', 'B:\\', 'C:\\']],
-  ])('letters of the options’ own %s', (_, [optionA, optionB, optionC], shown = [optionA, optionB, optionC]) => {
+  ])('letters that options bring along %s', (_, [optionA, optionB, optionC], shown = [optionA, optionB, optionC]) => {
     const { exam_option } = toExamItem(record({ optionA, optionB, optionC, optionD: '', optionE: '' }))
     expect(exam_option.map(({ value }) => value)).toEqual(shown)
   })
