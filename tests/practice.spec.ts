@@ -170,6 +170,40 @@ test('every type of question is answered, judged and recorded once', async ({ ph
   expect(JSON.parse(calls[6].args.answerStatus as string)).toMatchObject({ selected: '论述', correct: 'none' })
 })
 
+test('questions are shown and judged as those meant them who typed or pasted them', async ({ phone }) => {
+  const pastPapers = (subject: string, chapter: string) => {
+    const choice = { subject, subjectOptions: [], selectedChapter: chapter }
+    return `${practice}&subjectObj=${encodeURIComponent(JSON.stringify(choice))}`
+  }
+  await phone.signIn('student', { subjectType: '102' })
+  await phone.open(pastPapers('5', '5003'))
+  await phone.see(/诞生于\s+年/)
+  expect((await phone.front.locator('u').boundingBox())!.width).toBeGreaterThan(30)
+  await answer(phone, '1946')
+  await phone.see('正确答案是B，你的答案是B')
+  await swipe(phone)
+  await answer(phone, '<br>')
+  await swipe(phone)
+  const program = /:\n {4}if i % 2:\n {8}total \+= i\nprint/
+  await expect(phone.find(/^下面的 Python 程序/)).toHaveText(program, { useInnerText: true })
+  await answer(phone, '4')
+  await phone.see('只累加奇数：1 + 3 = 4。')
+
+  await phone.open(pastPapers('11', '11002'))
+  await phone.see('38.9 ℃')
+  await answer(phone, '中等热')
+  await swipe(phone)
+  await answer(phone, '端坐位，两腿下垂')
+  await phone.see('正确答案是E，你的答案是E')
+  await swipe(phone)
+  await expect(phone.front.getByRole('button', { name: /^[A-G] \./ }).last()).toHaveText(/^D\s*\.\s*取出/)
+  await answer(phone, '操作前洗手、戴口罩', '一份无菌物品只供一位患者使用', '取出的无菌物品未用时不放回')
+  await phone.see('正确答案是ACD，你的答案是ACD')
+  await expect.poll(() => phone.calls('/home/answerQuest')).toHaveLength(6)
+  const verdicts = (await phone.calls('/home/answerQuest')).map(({ args }) => args.isRight)
+  expect(verdicts).toEqual(['1', '1', '1', '1', '1', '1'])
+})
+
 test('a flick leads on however long the thumb has rested before', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])

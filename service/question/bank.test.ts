@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { subjectsOf } from '../target/target'
 import { allCategories } from '../target/tracks'
-import { chaptersOf, knowledgeOf, questionById, questionsOf, type Question } from './bank'
+import { chaptersOf, knowledgeOf, questionById, questionsOf, rightLetters, type Question } from './bank'
 import { drawingAt } from './drawings'
 
 const letters = [...'ABCDEFG'] as const
@@ -19,17 +19,19 @@ function faultsOf(question: Question): string[] {
     ...options,
   ].join(' ')
   const pictures = [...texts.matchAll(/\/zembrit\/question\/([^" ]*)\.png/g)].map(([, path]) => path)
-  const count = { 1: [4, 4], 2: [4, 5], 3: [2, 2] }[question.questType as string] ?? [0, 0]
-  const right = question.answer.length
+  const count = { 1: [4, 5], 2: [4, 5], 3: [2, 2] }[question.questType as string] ?? [0, 0]
+  const right = rightLetters(question)
   return [
     !question.name && 'no text',
     !question.answer && 'no answer',
     (options.length < count[0] || options.length > count[1]) && `${options.length} options`,
     new Set(options).size < options.length && 'equal options',
     options.length &&
-      [...question.answer].some((letter) => !options[letters.indexOf(letter as 'A')]) &&
+      [...right].some((letter) => !options[letters.indexOf(letter as 'A')]) &&
       'an answer that is no option',
-    question.questType === '2' && (right < 2 || right === options.length) && `${right} right options`,
+    question.questType === '2' &&
+      (right.length < 2 || right.length === options.length) &&
+      `${right} of ${options.length} are right`,
     /undefined|NaN|null|\[object|\.\d{5}/.test(texts) && 'a broken text',
     pictures.some((path) => !drawingAt(path)) && 'a picture that nobody draws',
   ].filter((fault) => typeof fault === 'string')

@@ -167,7 +167,24 @@ function spread<Item>(one: Item[], other: Item[]): Item[] {
 const isPicture = (text: string) => text.startsWith('/zembrit/')
 const pictureFlag = (text: string) => flag(isPicture(text))
 
-function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
+const letters = 'ABCDEFG'
+
+const optionFields = (options: string[]) =>
+  Object.fromEntries(
+    options.flatMap((option, index) => [
+      [`option${letters[index]}`, option],
+      [`optionIsImg${letters[index]}`, pictureFlag(option)],
+    ]),
+  )
+
+/** The letters of the right options, however they were typed. */
+export const rightLetters = ({ answer }: QuestionRecord) =>
+  answer
+    .normalize('NFKC')
+    .toUpperCase()
+    .replace(/<[^>]*>|[^A-G]/g, '')
+
+function shape({ type, name, right, wrong, analysis, options: typedOptions = [] }: Draft, dice: Dice) {
   const shared = {
     questType: type,
     questName: paperTypeDict[type],
@@ -178,18 +195,13 @@ function shape({ type, name, right, wrong, analysis }: Draft, dice: Dice) {
     analysis,
     analysisIsImg: pictureFlag(analysis),
   }
-  if (!wrong.length) return { ...shared, answer: right[0], answerIsImg: pictureFlag(right[0]) }
+  if (!wrong.length)
+    return { ...shared, ...optionFields(typedOptions), answer: right[0], answerIsImg: pictureFlag(right[0]) }
 
   const options = type === '3' ? ['正确', '错误'] : dice.some([...right, ...wrong])
-  const letters = 'ABCDEFG'
   return {
     ...shared,
-    ...Object.fromEntries(
-      options.flatMap((option, index) => [
-        [`option${letters[index]}`, option],
-        [`optionIsImg${letters[index]}`, pictureFlag(option)],
-      ]),
-    ),
+    ...optionFields(options),
     answer: options.map((option, index) => (right.includes(option) ? letters[index] : '')).join(''),
     answerIsImg: '0',
   }

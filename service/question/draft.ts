@@ -9,6 +9,8 @@ export interface Draft {
   right: string[]
   wrong: string[]
   analysis: string
+  /** All options in their order, where `right` holds their letters. */
+  options?: string[]
 }
 
 /** Questions about the same text or picture, which stay together, or a question alone. */
@@ -49,6 +51,16 @@ export const judge = (name: string, isTrue: boolean, analysis = ''): Draft => ({
   name,
   right: [isTrue ? '正确' : '错误'],
   wrong: [isTrue ? '错误' : '正确'],
+  analysis,
+})
+
+/** As somebody typed it, with all its faults. */
+export const typed = (type: QuestionType, name: string, options: string[], letters: string, analysis = ''): Draft => ({
+  type,
+  name,
+  options,
+  right: [letters],
+  wrong: [],
   analysis,
 })
 

@@ -3,14 +3,15 @@ import type { RankRow } from '@/common/api/question'
 import { nameOf } from '../people/names'
 import { avatar } from '../pictures/addresses'
 import { diceFor } from '../random'
-import { isObjective, questionById, type Question } from './bank'
+import { isObjective, questionById, rightLetters, type Question } from './bank'
 import type { TakenExam } from './study'
 
 /** Undefined for answers in words and those that are pictures: nobody judges them. */
 export function isRight(question: Question | undefined, answer: string): boolean | undefined {
   if (!question) return undefined
   const isTyped = question.questType === '4' && question.isImg !== '1' && question.answerIsImg !== '1'
-  return isObjective(question) || isTyped ? answer === question.answer : undefined
+  if (isObjective(question)) return answer === rightLetters(question)
+  return isTyped ? answer === question.answer : undefined
 }
 
 export const percent = (part: number, whole: number) => (whole ? Math.round((part / whole) * 100) : 0)

@@ -2,6 +2,7 @@ import { blank, single, type Source } from '../draft'
 import { drawn } from '../drawings'
 import type { Chapter } from './chapter'
 import { pairs } from './pairs'
+import { pastedComputing } from './pasted'
 
 const numbers: Source[] = [
   (dice) => {
@@ -206,6 +207,7 @@ const structures: Source[] = [
 export const computerBasics: Chapter[] = [
   { name: '计算机基础知识', points: { 数制与存储: numbers } },
   { name: '办公软件与网络', points: { 软件操作与网络安全: tools } },
+  { name: '历年真题', points: { 计算机真题: pastedComputing } },
 ]
 
 export const dataStructures: Chapter[] = [{ name: '线性表、树与排序', points: { 基本数据结构: structures } }]

@@ -1,6 +1,7 @@
 import { blank, single, type Source } from '../draft'
 import type { Chapter } from './chapter'
 import { pairs } from './pairs'
+import { pastedNursing } from './pasted'
 
 const cells: Source[] = [
   ...pairs(
@@ -179,4 +180,7 @@ export const physiology: Chapter[] = [
   { name: '人体生理与病理', points: { 生理与病理基础: body } },
   { name: '细胞与遗传', points: { 细胞生物学基础: cells } },
 ]
-export const nursingBasics: Chapter[] = [{ name: '基础护理技术', points: { 临床护理: nursing } }]
+export const nursingBasics: Chapter[] = [
+  { name: '基础护理技术', points: { 临床护理: nursing } },
+  { name: '历年真题', points: { 护理真题: pastedNursing } },
+]

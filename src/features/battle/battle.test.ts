@@ -20,6 +20,7 @@ const question = (answer: string, id = '1'): QuestionRecord => ({
 test.each([
   ['AC', 'CA', true],
   ['CA', 'AC', true],
+  ['a、c', 'AC', true],
   ['AC', 'ACD', false],
   ['AC', 'A', false],
   ['', '', false],

@@ -18,9 +18,10 @@ export interface Card {
 }
 
 export function toCard(question: QuestionRecord): Card {
-  const { exam_type, exam_type_name, exam_title, exam_option, analysis } = toExamItem(question, { letters: 'ABCDEFG' })
+  const item = toExamItem(question, { letters: 'ABCDEFG' })
+  const { exam_type, exam_type_name, exam_title, exam_option, analysis } = item
+  const exam_answer = item.exam_answer.join('')
   const unanswered = { submit: false, selected: [], correct: false }
-  const exam_answer = question.answer ?? ''
   return { id: question.id, exam_type, exam_type_name, exam_title, exam_option, exam_answer, analysis, ...unanswered }
 }
 
