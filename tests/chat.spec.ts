@@ -108,6 +108,18 @@ for (const [chat, call, field] of [
   })
 }
 
+test('what is too long for one message stays to be sent as the next', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend')
+  await phone.answered()
+  await input(phone).fill(`${'长'.repeat(1000)}还有这些`)
+  await phone.pressNamed('发送')
+  await expect(input(phone)).toHaveValue('还有这些')
+  await phone.pressNamed('发送')
+  await phone.see('还有这些')
+  await expect(input(phone)).toHaveValue('')
+})
+
 test('a recording ends by itself at its limit, and a lost one says so', async ({ phone }) => {
   await hurryMicrophone(phone)
   await openChat(phone, 'student', '周知夏')

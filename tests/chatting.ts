@@ -50,8 +50,8 @@ export async function receive(phone: Phone, userId: string, ...texts: string[]):
 }
 
 /** Types so that the keyboard still composes the word, as it does with pinyin. */
-export async function compose(phone: Phone, word: string): Promise<void> {
-  await input(phone).focus()
+export async function compose(phone: Phone, word: string, field = input(phone)): Promise<void> {
+  await field.focus()
   const keyboard = await phone.page.context().newCDPSession(phone.page)
   await keyboard.send('Input.imeSetComposition', { text: word, selectionStart: word.length, selectionEnd: word.length })
   await keyboard.detach()

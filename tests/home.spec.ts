@@ -1,3 +1,4 @@
+import { compose } from './chatting'
 import { expect, test, type Phone } from './journey'
 
 const feeds = {
@@ -411,7 +412,10 @@ test('a search finds lessons, courses and institutions, and is remembered until 
   await phone.press('机构')
   await phone.see('赵锦程老师')
   await phone.see('个人')
+  const field = phone.page.getByPlaceholder('关键词搜索')
+  await compose(phone, 'xue', field)
   await phone.pressNamed('清空')
+  await expect(field).toHaveValue('')
   await phone.press('会计')
   await phone.see('会计学基础：借贷记账法')
   await phone.pressNamed('清空')

@@ -204,6 +204,35 @@ test('questions are shown and judged as those meant them who typed or pasted the
   expect(verdicts).toEqual(['1', '1', '1', '1', '1', '1'])
 })
 
+test('typed answers count as people write them', async ({ phone }) => {
+  await phone.signIn('student')
+  const typed = [
+    ['<p>went</p>', 'Went'],
+    ["didn't", 'didn’t '],
+    ['李白；杜甫', '李白 杜甫'],
+    ['红楼梦', '《红楼梦》。'],
+    ['−1', '-1'],
+    [',', ';'],
+  ]
+  await useQuestions(
+    phone,
+    typed.map(([answer], index) => question(`${index + 1}`, { questType: '4', answer })),
+  )
+  await phone.open(practice)
+  for (const [index, [, text]] of typed.entries()) {
+    if (index) await swipe(phone)
+    await phone.see(`第${index + 1}题`)
+    await expect(phone.front.getByRole('textbox')).toHaveAttribute('autocapitalize', 'off')
+    await phone.type('请输入您的答案', text)
+    await phone.press('确认答题')
+    await expect(phone.front.getByRole('status')).toHaveText(text === ';' ? '回答错误' : '回答正确')
+  }
+  await expect.poll(() => phone.sent('answerQuest')).toHaveLength(typed.length)
+  const calls = await phone.sent('answerQuest')
+  expect(calls.map(({ isRight }) => isRight).join('')).toBe('111110')
+  expect(await phone.sent('addErrorQuest')).toMatchObject([{ questId: '6', type: '1' }])
+})
+
 test('a flick leads on however long the thumb has rested before', async ({ phone }) => {
   await phone.signIn('student')
   await useQuestions(phone, [question('1', {}), question('2', {})])

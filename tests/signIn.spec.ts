@@ -1,3 +1,4 @@
+import { compose } from './chatting'
 import { expect, test, type Phone } from './journey'
 
 const article = 'pages/common/experienceSharing/experienceSharing?experienceId=31'
@@ -33,12 +34,13 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
   await phone.press('允许')
 
   await phone.see('绑定手机号')
-  await phone.type('请输入手机号', '13911112222')
+  // As phones fill it in.
+  await phone.type('请输入手机号', '+86 139-1111-2222')
   await phone.press('获取验证码')
   await phone.see(/^(60|59|58)s$/)
   await phone.press(/^\d+s$/)
   await phone.answered()
-  expect(await phone.calls('/home/sendCode')).toHaveLength(1)
+  expect(await phone.sent('sendCode')).toEqual([{ tel: '13911112222' }])
   await phone.type('请输入验证码', '00000')
   await phone.press('下一步')
   await phone.see('验证码错误，请重新输入~')
@@ -46,6 +48,7 @@ test('a guest signs in with WeChat, binds a phone and completes the profile', as
   await phone.press('下一步')
 
   await phone.see('完善信息')
+  expect((await phone.sent('editUser')).pop()).toMatchObject({ tel: '13911112222' })
   await phone.press('开启升学路')
   await phone.see('请选择性别~')
   await phone.pressNamed('女')
@@ -147,7 +150,7 @@ test('an account without an exam year completes its profile, whoever signed in b
   await phone.press('手机号登录')
   await phone.press('获取验证码')
   await phone.see('请输入手机号码~')
-  await fill(phone, '手机号', '13800000005')
+  await fill(phone, '手机号', '138 0000 0005')
   await phone.press('获取验证码')
   await phone.page.clock.fastForward(60_000)
   await phone.press('重新发送')
@@ -170,6 +173,15 @@ test.describe('on an iPhone', () => {
     const [{ args }] = await phone.calls('/home/login')
     expect(args).toMatchObject({ appleId: 'browser-apple' })
     expect(args).not.toHaveProperty('openId')
+  })
+
+  test('an account is known though the Chinese keyboard parts its letters', async ({ phone }) => {
+    await openSignIn(phone)
+    await phone.press('账号密码登录')
+    await compose(phone, 'stu\u2006den\u2006t', phone.page.getByLabel('账号', { exact: true }))
+    await fill(phone, '密码', 'zembrit')
+    await phone.press('开启升学路')
+    await phone.isOn('pages/home/index')
   })
 })
 

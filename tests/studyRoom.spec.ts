@@ -229,7 +229,8 @@ test('a room is made, joined through its link, handed over and dissolved', async
   await friend.type('请输入加入码', '00000')
   await friend.press('确认加入')
   await friend.see('加入码不正确~')
-  await friend.type('请输入加入码', 'Ab123')
+  // Keyboards leave a blank after a word that they have completed.
+  await friend.type('请输入加入码', 'Ab123 ')
   await friend.press('确认加入')
   await friend.see('加入码: Ab123')
   await friend.see('退出自习室')

@@ -40,12 +40,13 @@ function handIn(user: UserRecord, exam: Pick<TakenExam, 'joinId' | 'examName' | 
     hasReport: false,
     rows: items
       .filter(({ id }) => questionById(id))
-      .map(({ id, answer = '', answerStatus }) => ({
+      .map(({ id, answer = '', answerStatus, correct }) => ({
         id: newId(),
         questId: id,
         answer,
         answerStatus,
-        isRight: isRight(questionById(id), answer),
+        // The app knows how differently a right answer may be typed.
+        isRight: correct === true || isRight(questionById(id), answer),
       })),
   }
   studyOf(user.id).exams.unshift(taken)

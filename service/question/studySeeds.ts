@@ -120,7 +120,7 @@ function wrongAnswerTo({ questType, answer }: Question): string {
 const savedAnswer = (question: Question, answer: string, correct?: boolean | 'none') =>
   JSON.stringify({
     exam_id: question.id,
-    selected: isObjective(question) ? [...answer] : answer,
+    selected: isObjective(question) ? [...answer] : answer.replace(/<[^>]*>/g, ''),
     correct,
     submit: true,
   })

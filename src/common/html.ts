@@ -40,3 +40,7 @@ DOMPurify.addHook('afterSanitizeAttributes', (element) => {
 export function cleanHtml(html: string): string {
   return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'))
 }
+
+/** The words alone. Nothing in the text runs or loads. */
+export const textOf = (html: string): string =>
+  new DOMParser().parseFromString(html.replace(strayBracket, '&lt;'), 'text/html').body.textContent ?? ''

@@ -1,3 +1,4 @@
+// @vitest-environment happy-dom
 import { describe, expect, test } from 'vitest'
 import type { QuestionRecord } from '@/common/api/question'
 import { sheetCounts, sheetMark } from './answerSheet'
@@ -119,6 +120,45 @@ test.each([
   ['an essay', { questType: '7', answer: '利润' }, '利润', 'none'],
 ] as const)('%s is judged', (_, fields, typed, verdict) => {
   expect(judge(toExamItem(record(fields)), typed)).toBe(verdict)
+})
+
+describe('a typed answer is judged as a teacher would', () => {
+  test.each([
+    ['<p><span>went</span>&nbsp;</p>', ['Went', 'went.', 'ｗｅｎｔ'], ['wen t', 'go', 'span']],
+    ["didn't", ['didn’t', 'Didn‘t'], ['didnt']],
+    ['looking forward to', ['Looking  forward to'], ['lookingforward to']],
+    ['李白；杜甫', ['李白 杜甫', '李白、杜甫。', '①李白②杜甫', '(1) 李白 (2) 杜甫'], ['杜甫；李白', '李白']],
+    ['<p>1. went</p><p>2. gone</p>', ['went, gone'], ['wentgone']],
+    ['红楼梦', ['《红楼梦》', '“红楼梦”'], ['《西游记》']],
+    ['①③', ['13', '1、3'], ['①②', '3']],
+    ['−1', ['-1', '—1'], ['1']],
+    ['1.5', ['1。5'], ['15', '1,5']],
+    ['3,4', ['3 4', '3、4'], ['34', '3.4']],
+    ['2；−3', ['2 -3'], ['2-3']],
+    ['10,000', ['10000', '10 000'], ['1000']],
+    ['½', ['1/2'], ['12']],
+    ['3x<sup>2</sup> ≤ 5', ['3x²≤5', '3x^2<=5', '3X2 ≤ 5'], ['3x≤5', '3x²<5']],
+    ['3×10<sup>8</sup>', ['3*10^8', '3x10⁸'], ['3×108']],
+    ['[1, 2)', ['【1，2）'], ['(1,2)', '[12)']],
+    ['a<b', ['a ＜ b'], ['a', 'ab']],
+    ['SO<sub>4</sub><sup>2−</sup>', ['SO42-', 'SO₄²⁻'], ['SO32-']],
+    ['AaX<sup>B</sup>Y', ['AaXBY'], ['aaXBY', 'AaXbY']],
+    ['60～100 次/分', ['60-100次/分'], ['60100次/分']],
+    ['print("hello")', ['Print(“hello”)'], ['print(hello)']],
+    ['，', [','], ['、', ';', ' ']],
+    ['，；！', [',；!'], ['；，！', '！']],
+    ['<br>', ['＜BR＞'], ['<hr>', 'br', ' ']],
+    ['', [], [' ', '。', '略']],
+  ])('%s', (answer, right, wrong) => {
+    const item = toExamItem(record({ questType: '4', answer }))
+    const taken = [...right, ...wrong].filter((typed) => judge(item, typed) === true)
+    expect(taken).toEqual(right)
+  })
+
+  test('unless the answer shows a picture', () => {
+    const item = toExamItem(record({ questType: '4', answer: '<p>x = <img src="/formula.png"></p>' }))
+    expect(judge(item, 'x = 1/2')).toBe('none')
+  })
 })
 
 test.each([

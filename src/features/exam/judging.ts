@@ -1,5 +1,6 @@
 import { toggled } from '@/common/lists'
-import type { Answer, ConfirmedAnswer, ExamItem } from './examItem'
+import { hasPicture, type Answer, type ConfirmedAnswer, type ExamItem } from './examItem'
+import { isSameAnswer } from './typedAnswer'
 
 type Selected = Answer['selected']
 
@@ -17,15 +18,12 @@ export function isChoiceRight(selected: Selected, answer: string[]): boolean {
   return chosen.length === answer.length && answer.every((key) => chosen.includes(key))
 }
 
-/** Without the blanks at its ends, and with "-7" for the "－7" of a Chinese keyboard. */
-const plain = (text: string) =>
-  text.trim().replace(/[！-～]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
-
-/** Texts are judged only where a blank has one answer. */
+/** Texts are judged only where a blank has one answer that can be typed. */
 export function judge(item: ExamItem, selected: Selected): boolean | 'none' {
   if (item.is_objective) return isChoiceRight(selected, item.exam_answer)
   if (!item.is_blank_filling) return 'none'
-  return item.exam_answer.length === 1 && plain(item.exam_answer[0]) === plain(String(selected))
+  const isRight = item.exam_answer.length === 1 && isSameAnswer(String(selected), item.exam_answer[0])
+  return isRight || (item.exam_answer.some(hasPicture) && 'none')
 }
 
 export function toAnswer(item: ExamItem, draft: NonNullable<Selected>): ConfirmedAnswer {

@@ -105,8 +105,9 @@ describe('judging', () => {
     ['spelled', '', '0', dealQuestions],
     ['typed', ' ice cream ', '1', dealDictation],
     ['typed', 'icecream', '2', dealDictation],
-  ])('%s "%s" has the status %s', (_, currentInput, status, deal) => {
-    const item = { ...written('ice cream', deal), currentInput }
+    ['typed', 'o’clock', '1', dealDictation, "o'clock"],
+  ])('%s "%s" has the status %s', (_, currentInput, status, deal, word = 'ice cream') => {
+    const item = { ...written(word, deal), currentInput }
     judge(item)
     expect(item.doingStatus).toBe(status)
   })

@@ -76,11 +76,11 @@ const clauses = `
   = better
 
   Hardly anybody came to the party, ______?（补全反意疑问句，填两个词）
-  = did they
+  = <p>did they</p>
   > hardly 是否定词，附加问句用肯定形式；anybody 用 they 代替。
 
   If I ______ (be) you, I would accept the offer.（填适当形式）
-  = were
+  = <p><span>were</span></p>
   > 与现在事实相反的虚拟语气，be 用 were。
 `
 
