@@ -73,6 +73,12 @@ for (const [what, lose] of Object.entries({
     await phone.open()
     await phone.open(jointExam)
     await take(phone, /^A\./)
+    // Some services send ids as numbers.
+    await phone.page.route(/getExamRecordList/, async (route) => {
+      const reply = await (await route.fetch()).json()
+      for (const record of reply.data) record.joinId = Number(record.joinId)
+      await route.fulfill({ json: reply })
+    })
     const isSent = phone.page.waitForRequest(/addExamRecord/)
     await phone.page.route(/addExamRecord/, lose, { times: 1 })
     await take(phone, '提交试卷', '确定')
