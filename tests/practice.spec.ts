@@ -288,7 +288,7 @@ test('an answer that the service fails on holds back no other, and beginning ane
   await expect.poll(sent).toEqual(['2', '2'])
 })
 
-test('questions answered wrong without a line stand in the wrong-question book after the next start, as they were sorted last', async ({
+test('wrong answers given without a line reach the wrong-question book after the next start, as they were sorted last', async ({
   phone,
 }) => {
   const { page } = phone
@@ -635,7 +635,6 @@ test('answers of an exam that were never confirmed change the wrong-question boo
   await phone.press('提交试卷')
   await phone.press('确定')
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
-  // The first has met a dead line.
   await expect
     .poll(() => phone.sent('addErrorQuest'))
     .toEqual(['1', '1', '2'].map((questId) => ({ questId, type: '1' })))

@@ -39,7 +39,7 @@ export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefin
     if (isViewer(userId)) store.remove(...keys)
   }
 
-  /** To learn that of a large exam takes a second: only the page's hiding tries it again. */
+  /** With a large exam it takes a second to learn that: only a page that hides tries again. */
   let hasNoRoom = false
 
   function keep(): void {

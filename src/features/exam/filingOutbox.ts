@@ -12,7 +12,11 @@ export interface Filing {
   type: '0' | '1' | '2'
 }
 
-const events = createChannel<{ settled: Filing & { isAccepted: boolean } }>()
+interface SettledFiling extends Filing {
+  isAccepted: boolean
+}
+
+const events = createChannel<{ settled: SettledFiling }>()
 
 const filingsOf = createOutbox(
   'filings',
@@ -30,5 +34,4 @@ export const isFilingWaiting = (id: string): boolean =>
     .some(({ questId }) => questId === id)
 
 /** Runs whenever the service has accepted or refused a change, as long as the calling component lives. */
-export const onFilingSettled = (run: (filing: Filing & { isAccepted: boolean }) => void): void =>
-  onScopeDispose(events.on('settled', run))
+export const onFilingSettled = (run: (filing: SettledFiling) => void): void => onScopeDispose(events.on('settled', run))

@@ -38,6 +38,7 @@ export function useWrongBook(userInfo: Ref<Partial<UserRecord>>, rules: BookRule
     fileQuestion({ questId, type })
   }
 
+  // After the last change of a question its item shows what the service has accepted.
   onFilingSettled(({ questId, type, isAccepted }) => {
     const item = itemOf(questId)
     if (!item) return
