@@ -6,5 +6,6 @@ export async function sendLeft(): Promise<void> {
   startOutbox()
   if (!isAnyWaiting()) return
   await import('./features/exam/answerOutbox')
+  await import('./features/exam/filingOutbox')
   await import('./pages/home/applicationForm/bubbleOutbox')
 }

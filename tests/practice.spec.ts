@@ -351,6 +351,39 @@ test('an answer that the service fails on holds back no other, and beginning ane
   await expect.poll(sent).toEqual(['2', '2'])
 })
 
+test('wrong answers given without a line reach the wrong-question book after the next start, as they were sorted last', async ({
+  phone,
+}) => {
+  const { page } = phone
+  await phone.signIn('staff', { subjectType: '101', compulsory: '0' })
+  await useQuestions(
+    phone,
+    ['1001001', '1001002', '1001003'].map((id) => question(id, {})),
+  )
+  await phone.open(practice)
+  await phone.see('第1001001题')
+  await phone.answered()
+  await page.context().setOffline(true)
+  await answer(phone, '成本最低')
+  await swipe(phone)
+  await answer(phone, '成本最低')
+  for (const text of ['错题库', '错题库', '易混淆']) await phone.press(text)
+  await swipe(phone)
+  await answer(phone, '成本最低')
+  await phone.press('错题库')
+
+  // The phone ends the app.
+  await page.goto('about:blank')
+  await page.context().setOffline(false)
+  await phone.open()
+  const filed = async () => (await phone.sent('addErrorQuest')).map(({ questId, type }) => `${questId} ${type}`)
+  await expect
+    .poll(filed)
+    .toEqual(['1001001 1', '1001002 1', '1001002 0', '1001002 1', '1001002 2', '1001003 1', '1001003 0'])
+  await phone.open('pages/question/wrongBook/index')
+  await phone.see('2 题')
+})
+
 test("a guest's answer that the service refuses is done with", async ({ phone }) => {
   const reply = { code: 403, msg: '登录状态已过期，请重新登录~' }
   await phone.control('next', { path: '/home/answerQuest', times: 2, reply })
@@ -656,6 +689,7 @@ test('answers of an exam that were never confirmed change the wrong-question boo
   const data = ['1', '2', '3', '4'].map((id) => question(id, { isError: id === '3' ? '1' : '0' }))
   await phone.control('next', { path: '/home/getJoinExamQuestList', reply: { data } })
   await phone.open(jointExam)
+  await phone.control('next', { path: '/home/addErrorQuest', drop: true })
   await answer(phone, '成本最低')
   for (const option of ['产量最高', '利润最大']) {
     await swipe(phone)
@@ -664,8 +698,9 @@ test('answers of an exam that were never confirmed change the wrong-question boo
   await phone.press('提交试卷')
   await phone.press('确定')
   await phone.isOn('pages/question/simulatedExam/qxExamList/dataAnalysis')
-  await phone.answered()
-  expect(await phone.sent('addErrorQuest')).toEqual(['1', '2'].map((questId) => ({ questId, type: '1' })))
+  await expect
+    .poll(() => phone.sent('addErrorQuest'))
+    .toEqual(['1', '1', '2'].map((questId) => ({ questId, type: '1' })))
 })
 
 test('leaving an exam asks first, and the practice below it is as it was', async ({ phone }) => {

@@ -1,5 +1,5 @@
 import { expect, test, type Phone } from './journey'
-import { named, see, signInByTaps, take, type Step } from './steps'
+import { named, see, signInByTaps, take, type, type Step } from './steps'
 
 const home = 'pages/home/studyRoom/index/index'
 const menu = 'pages/home/studyRoom/selfMainHome/selfMainHome'
@@ -170,6 +170,15 @@ test('minutes whose record fails stay on the paused clock and are sent again', a
   await phone.answered()
   await phone.back()
   await phone.isOn(menu)
+})
+
+test('minutes for a room that was dissolved meanwhile are recorded without it', async ({ phone }) => {
+  await phone.signIn('member', { subjectType: '101', compulsory: '0' })
+  await phone.open(`${room}?selfId=701&isLeader=1`)
+  await take(phone, '开始专注', type('请输入', '刷题'), '开始学习')
+  await phone.control('next', { path: '/home/addTaskRecord', reply: { success: 2, msg: '自习室不存在或已解散~' } })
+  await take(phone, '结束', '提前完成并记录时长', see(recorded))
+  expect((await phone.sent('addTaskRecord')).map(({ roomId }) => roomId)).toEqual(['701', ''])
 })
 
 test('a task whose page is closed from above keeps its minutes', async ({ phone }) => {

@@ -124,11 +124,14 @@ test.each([
   expect(outbox.entries()).toEqual(left)
 })
 
+const keepBroken = () => localStorage.setItem('device.waiting.1.letters.0', '{"entry":')
+
 test.each([
   ['goes out in order, and once', '1', times(9, dead), () => {}, 'a1b1c1 '],
   ['waits for its user while somebody else is signed in', '1', times(9, dead), () => signIn('2'), ' a1b1c1'],
   ['is gone if its user has signed out', '1', times(9, dead), forgetWaiting, ' '],
   ["is gone if it was a guest's", '', times(9, dead), () => {}, ' '],
+  ['goes out though something broken lies before it', '1', times(9, dead), keepBroken, 'a1b1c1 '],
   ['is gone if the service fails on it alone', '1', times(99, page), () => {}, ' '],
 ])('what waits when the app ends %s', async (_, userId, failures, meanwhile, expected) => {
   signIn(userId)

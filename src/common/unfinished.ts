@@ -39,6 +39,9 @@ export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefin
     if (isViewer(userId)) store.remove(...keys)
   }
 
+  /** With a large exam it takes a second to learn that: only a page that hides tries again. */
+  let hasNoRoom = false
+
   function keep(): void {
     // A reply may come after the page has been closed.
     if (!isViewer(userId) || !openPages().includes(page)) return
@@ -48,15 +51,17 @@ export function keepUnfinished<Work, Basis = unknown>(read: () => Work | undefin
       if (keeper !== page) store.set('device.unfinishedBasis', readBasis?.())
       keeper = page
       store.set('device.unfinished', { userId, address, work })
+      hasNoRoom = false
     } catch (error) {
       console.warn('The phone is full: what is unfinished will not outlast the app', error)
+      hasNoRoom = true
       forget()
     }
   }
 
   onPageHide(keep)
   onScopeDispose(forget)
-  return { found, basis, keep }
+  return { found, basis, keep: () => hasNoRoom || keep() }
 }
 
 /** Opens the page of the user's unfinished work, unless another page is in front already. */

@@ -1,9 +1,9 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
-import { questionApi } from '@/common/api/question'
 import { serviceNow, showModal2 } from '@/common/common'
 import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
+import { fileQuestion } from '@/features/exam/filingOutbox'
 import { back, onBackPress, toast, usePage } from '@/framework'
 import { answered, toCard, type Card } from './cards'
 import { secondsUntil } from './figures'
@@ -100,7 +100,7 @@ export function useBattle({ settings, ...host }: Host) {
   }
 
   async function collect(questId: string): Promise<void> {
-    if (await agreesTo(collecting, settings.userInfo)) await questionApi.addErrorQuest({ questId, type: '1' })
+    if (await agreesTo(collecting, settings.userInfo)) fileQuestion({ questId, type: '1' })
   }
 
   /** A finished record keeps its time, which decides between equal scores. */

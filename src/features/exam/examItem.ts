@@ -38,8 +38,10 @@ export interface ExamItem extends Answer {
   /** The chapter, joint exam or wrong-question directory that it was taken from. */
   from_lib: string
   isResource: string
+  /** "1": in the wrong-question book, as far as the service has told. */
   isError: string
   isErrorType: string
+  /** The same as the user has it: a change may still be on its way. */
   isJoinWrongBook: boolean
   orderNum: string
   knowledge: string
