@@ -184,7 +184,7 @@ for (const [path, call, elsewhere] of [
 test('HTML of others runs nothing and keeps its looks; formulas are typeset', async ({ phone }) => {
   const hostile =
     '<p style="color: red" onclick="hacked()">a<b 且 x</p><script>hacked()</script><img src="/static/none.png" onerror="hacked()">' +
-    '<iframe src="/"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}\\href{javascript:hacked()}{x}$'
+    '<iframe src="/"></iframe><iframe data-src="javascript:hacked()//"></iframe><a href="javascript:hacked()">链接</a><table><tr><td>表格</td></tr></table>$\\frac{1}{2}\\href{javascript:hacked()}{x}$'
   await phone.page.addInitScript(() => Object.assign(window, { hacked: () => (document.title = 'hacked') }))
   await openAgreement(phone, hostile)
   await phone.see('表格')
@@ -192,10 +192,69 @@ test('HTML of others runs nothing and keeps its looks; formulas are typeset', as
   const text = phone.page.locator('.rich-text')
   await expect(text).toContainText('a<b 且 x')
   await expect(text.locator('script, iframe')).toHaveCount(0)
+  await expect(text.locator('a')).toHaveText(['链接'])
   await expect(text.locator('mjx-container')).toBeVisible()
   await expect(text.locator('[href^=javascript]')).toHaveCount(0)
   await expect(text.locator('p')).toHaveCSS('color', 'rgb(255, 0, 0)')
   expect(await phone.page.title()).not.toBe('hacked')
+  await phone.isOn('pages/common/richTextPage/index')
+})
+
+test('on https an article from WeChat has its pictures and films, too', async ({ phone }) => {
+  const { page } = phone
+  const app = 'https://app.example'
+  await page.route(`${app}/**`, async (route) => {
+    const url = route.request().url().replace(app, phone.url)
+    await route.fulfill({ response: await route.fetch({ url, maxRetries: 3 }) })
+  })
+  await page.route('https://wechat.example/**', (route) =>
+    // Pictures are refused to other sites, films to those that give no name.
+    /film/.test(route.request().url()) === !!route.request().headers().referer
+      ? route.fulfill({
+          contentType: 'image/svg+xml',
+          body: '<svg xmlns="http://www.w3.org/2000/svg" width="1080" height="90"/>',
+        })
+      : route.abort(),
+  )
+  const obj =
+    '<div style="visibility: hidden; opacity: 0;"><img alt="封面" data-src="http://wechat.example/picture"></div>' +
+    '<iframe data-src="//wechat.example/film"></iframe>'
+  await phone.control('next', { path: '/home/getAgreement', reply: { success: 1, obj } })
+  await page.goto(`${app}/#/${agreement}`)
+  const picture = phone.front.getByAltText('封面')
+  await expect(picture).toBeVisible()
+  await expect(picture).toHaveJSProperty('naturalWidth', 1080)
+  const film = page.waitForResponse('https://wechat.example/film')
+  await phone.press('▶ 观看视频')
+  await film
+})
+
+test('texts written for a wide screen fit the phone, and their links open where they can be shown', async ({
+  phone,
+}) => {
+  const words = '边际成本等于边际收益'.repeat(5)
+  await phone.page.route('**/files/*.pdf?*', (route) => route.fulfill({ contentType: 'application/pdf', body: '%PDF' }))
+  await phone.open()
+  await openAgreement(
+    phone,
+    `<div style="width: 900px"><p>${words}</p></div><span style="white-space: nowrap">${words}</span><pre>${words}</pre>` +
+      `<table width="900"><tr><td>${words}</td></tr></table>` +
+      '<img src="/static/images/logo.png" style="width: 900px; height: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
+      `<p><a href="#part">目录</a> <a href="">空</a> <a href="tel:10086">电话</a>` +
+      ` <a href="${phone.url}/files/1.pdf?x=1">简章</a></p>`,
+  )
+  const text = phone.front.locator('.rich-text')
+  const edge = await text.evaluate((box) => box.getBoundingClientRect().right)
+  for (const part of await text.locator('div, p, span, pre, table').all()) {
+    expect(await part.evaluate((box) => box.getBoundingClientRect().right)).toBeLessThanOrEqual(edge)
+  }
+  const heights = await text.locator('img').evaluateAll((pictures) => pictures.map(({ clientHeight }) => clientHeight))
+  expect(heights).toEqual([await text.evaluate(({ clientWidth }) => clientWidth), 20])
+
+  for (const link of ['目录', '空', '电话']) await phone.press(link)
+  const download = phone.page.waitForEvent('download')
+  await phone.press('简章')
+  expect((await download).suggestedFilename()).toBe('简章.pdf')
   await phone.isOn('pages/common/richTextPage/index')
 })
 
