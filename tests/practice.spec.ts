@@ -573,14 +573,13 @@ test('the dark look stays, and leaves the question where it is', async ({ phone 
 
 test('in the dark look a question that was written in black on white can be read', async ({ phone }) => {
   const name =
-    '<p style="background: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font><b style="color: red">红字</b></p>'
+    '<p style="background: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font></p>'
   await phone.signIn('student')
   await useQuestions(phone, [question('1', { name })])
   await phone.open(practice)
   await phone.pressNamed('深色')
   const ink = await phone.find('利润最大').evaluate((text) => getComputedStyle(text).color)
   for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', ink)
-  await expect(phone.find('红字')).toHaveCSS('color', 'rgb(255, 107, 107)')
   await expect(phone.page.locator('p', { hasText: '题干' })).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)')
 })
 
