@@ -124,7 +124,7 @@ test("a member's speed holds for the next episode too", async ({ phone }) => {
   expect(await phone.page.evaluate(() => window.sounds[0].playbackRate)).toBe(2)
 })
 
-test('a programme gives way to what begins above it, not to a bell, and goes on from there, as after a broken line', async ({
+test('a programme gives way to what begins above it, but to no bell, and goes on from where its line broke', async ({
   phone,
 }) => {
   test.slow()
@@ -148,7 +148,8 @@ test('a programme gives way to what begins above it, not to a bell, and goes on 
     ['pages/home/course/singlePoint/singlePoint?subsectionId=60001001', () => phone.see('00:30'), ['60001001.mp4']],
     ['pages/home/liveRoom/liveRoom?channel=880001', () => phone.page.locator('iframe').waitFor(), []],
   ] as const) {
-    await phone.pressNamed('播放')
+    // That starts it, and it doesn't come to its end on a busy machine.
+    await slider(phone).fill('1')
     await phone.control('push', { userId: 'student', payload: { sound: '/zembrit/sound/bell.wav' } })
     await expect.poll(heard).toEqual(['bell.wav', 'tune-20.wav'])
     await phone.open(address)
