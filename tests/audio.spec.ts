@@ -1,4 +1,21 @@
+import { hold } from './chatting'
 import { expect, test, type Phone } from './journey'
+
+declare global {
+  interface Window {
+    /** Every sound and video that was played, the newest first. */
+    sounds: HTMLMediaElement[]
+  }
+}
+
+function noteSounds(): void {
+  const { play } = HTMLMediaElement.prototype
+  window.sounds = []
+  HTMLMediaElement.prototype.play = function () {
+    window.sounds = [this, ...window.sounds.filter((sound) => sound !== this)]
+    return play.call(this)
+  }
+}
 
 const target = { subjectType: '101', compulsory: '0' }
 
@@ -96,13 +113,7 @@ test('the sleep timer reads the clock, speeds are for members, and a lost sound 
 })
 
 test("a member's speed holds for the next episode too", async ({ phone }) => {
-  await phone.page.addInitScript(() => {
-    const { play } = HTMLMediaElement.prototype
-    HTMLMediaElement.prototype.play = function () {
-      Object.assign(window, { sounding: this })
-      return play.call(this)
-    }
-  })
+  await phone.page.addInitScript(noteSounds)
   await phone.signIn('member', { ...target, userInfo: '{"isMember":"1"}' })
   await openProgramme(phone)
   await phone.press('1.0 X')
@@ -110,7 +121,50 @@ test("a member's speed holds for the next episode too", async ({ phone }) => {
   await phone.pressNamed('下一集')
   await phone.see('00:29')
   await phone.see('2.0 X')
-  expect(await phone.page.evaluate('sounding.playbackRate')).toBe(2)
+  expect(await phone.page.evaluate(() => window.sounds[0].playbackRate)).toBe(2)
+})
+
+test('a programme gives way to what begins above it, but to no bell, and goes on from where its line broke', async ({
+  phone,
+}) => {
+  test.slow()
+  const heard = () =>
+    phone.page.evaluate(() => window.sounds.filter(({ paused }) => !paused).map(({ src }) => src.split('/').pop()))
+  const chat = 'pages/message/groupChat/groupChat?otherId=1&otherName=冲刺群'
+  const record = async () => {
+    await phone.press('8″')
+    await phone.see(/^[4-7]″$/)
+    await phone.pressNamed('语音')
+    await hold(phone, phone.find('按住说话'), () => phone.see('松手发送，上移取消'))
+    await phone.see('继续播放')
+  }
+  await phone.page.addInitScript(noteSounds)
+  await phone.signIn('student', target)
+  await openProgramme(phone)
+
+  for (const [address, begin, others] of [
+    [chat, () => phone.press('8″'), ['music.wav']],
+    [chat, record, []],
+    ['pages/home/course/singlePoint/singlePoint?subsectionId=60001001', () => phone.see('00:30'), ['60001001.mp4']],
+    ['pages/home/liveRoom/liveRoom?channel=880001', () => phone.page.locator('iframe').waitFor(), []],
+  ] as const) {
+    // That starts it, and it doesn't come to its end on a busy machine.
+    await slider(phone).fill('1')
+    await phone.control('push', { userId: 'student', payload: { sound: '/zembrit/sound/bell.wav' } })
+    await expect.poll(heard).toEqual(['bell.wav', 'tune-20.wav'])
+    await phone.open(address)
+    await begin()
+    await expect.poll(heard).toEqual(others)
+    await phone.back()
+  }
+  await phone.press('确定')
+
+  await slider(phone).fill('12')
+  await listen(phone, 0.1)
+  await phone.page.evaluate(() => window.sounds[0].dispatchEvent(new Event('error')))
+  await phone.see('音频加载失败~')
+  await phone.pressNamed('播放')
+  await phone.see(/^00:1[3-9]$/)
 })
 
 test('a review is posted by a tap beside its field, not by leaving, and only own ones can be deleted', async ({

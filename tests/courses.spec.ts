@@ -199,6 +199,23 @@ test('a lesson goes on from where its line broke, and one without a video ends t
   await expect(video(phone)).toHaveCount(0)
 })
 
+test('a lesson on a phone turned sideways ends above the buttons of its page, which would hide its controls', async ({
+  phone,
+}) => {
+  await phone.page.setViewportSize({ width: 812, height: 375 })
+  await phone.signIn('student')
+  for (const address of [
+    `${course('600010')}&videoUrl=/zembrit/video/clip.mp4`,
+    'pages/home/course/singlePoint/singlePoint?subsectionId=60001001',
+  ]) {
+    await phone.open(address)
+    await phone.answered()
+    const lesson = (await video(phone).boundingBox())!
+    const buttons = (await phone.front.locator('.page-foot').boundingBox())!
+    expect(lesson.y + lesson.height).toBeLessThanOrEqual(buttons.y)
+  }
+})
+
 test('a link to the chapter list opens no paid lesson, whatever it claims', async ({ phone, anotherPhone }) => {
   const link = 'pages/home/course/point/point?classId=600010&isSign=1'
   await phone.open(link)

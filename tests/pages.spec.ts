@@ -50,7 +50,7 @@ test('the only page of the stack leads to the home tab', async ({ phone }) => {
   await phone.isOn('pages/home/index')
 })
 
-test('on a phone with a home bar a page ends above it, and a foot or a sheet reaches down behind it', async ({
+test('on a phone with a home bar a page ends above it, and a foot or a sheet reaches behind it, but not beside the camera', async ({
   phone,
 }) => {
   const { page } = phone
@@ -74,6 +74,11 @@ test('on a phone with a home bar a page ends above it, and a foot or a sheet rea
     expect(await roomBelow(ground)).toBe(0)
     expect(await roomBelow(ground.getByText('确定'))).toBeGreaterThanOrEqual(34)
   }
+
+  await screen.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 59, right: 59 } })
+  await page.setViewportSize({ width: 812, height: 375 })
+  const sheet = phone.front.locator('.van-popup > section')
+  await expect.poll(() => sheet.boundingBox()).toMatchObject({ x: 59, width: 694 })
 })
 
 test('the ground behind an open sheet is no button without a name', async ({ phone }) => {

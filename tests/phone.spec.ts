@@ -42,6 +42,9 @@ test('the camera reads a code, and is let go however the scanner ends', async ({
 
   await phone.pressNamed('扫一扫')
   await expectDevices(phone, ['ended', 'live'])
+  // Another app takes the camera for a while.
+  await phone.page.evaluate(() => window.tracks[1].stop())
+  await expectDevices(phone, ['ended', 'ended', 'live'])
   await phone.page.evaluate(async () => {
     const code = new Image()
     code.src = `/zembrit/qr.png?${new URLSearchParams({ text: '/zembrit/#/pages/mine/order/index' })}`
@@ -50,7 +53,31 @@ test('the camera reads a code, and is let go however the scanner ends', async ({
     setInterval(() => window.scene.drawImage(code, 300, 400, 320, 320), 50)
   })
   await phone.isOn('pages/mine/order/index')
-  await expectDevices(phone, ['ended', 'ended'])
+  await expectDevices(phone, ['ended', 'ended', 'ended'])
+})
+
+test('a choice that was cancelled without a word ends, and a picture may come long after the app is back', async ({
+  phone,
+}) => {
+  const { page } = phone
+  const pass = async (event: 'focus' | 'blur', seconds: number) => {
+    await page.evaluate((name) => dispatchEvent(new Event(name)), event)
+    await page.clock.fastForward(seconds * 1000)
+  }
+  await page.clock.install()
+  await phone.open('pages/mine/index')
+  await phone.pressNamed('扫一扫')
+  await phone.press('相册')
+  await pass('focus', 61)
+  await expect(page.locator('input[type=file]')).toHaveCount(0)
+
+  const chooser = page.waitForEvent('filechooser')
+  await phone.press('相册')
+  await pass('focus', 30)
+  await pass('blur', 90)
+  await pass('focus', 30)
+  await (await chooser).setFiles('public/static/images/logo.png')
+  await phone.see('未识别到二维码~')
 })
 
 test('the clip plays, seeks, changes its rate and fills the screen', async ({ phone }) => {

@@ -45,8 +45,17 @@ export async function readFile(path: string): Promise<File> {
 function pick({ accept, count = 1, camera = false }: { accept: string; count?: number; camera?: boolean }) {
   return new Promise<PickedFile[]>((resolve) => {
     const input = document.createElement('input')
+    let waiting: ReturnType<typeof setTimeout> | undefined
+    // Older browsers don't tell of a cancelled choice, only that the app is back. It is so, too, before a long video is
+    // ready, and between a permission's question and the camera.
+    const follow = ({ type }: Event) => {
+      clearTimeout(waiting)
+      if (type === 'focus') waiting = setTimeout(settle, 60_000)
+    }
     const settle = () => {
       if (!input.isConnected) return
+      clearTimeout(waiting)
+      for (const type of ['focus', 'blur']) window.removeEventListener(type, follow)
       input.remove()
       resolve([...(input.files ?? [])].slice(0, count).map(addFile))
     }
@@ -57,8 +66,7 @@ function pick({ accept, count = 1, camera = false }: { accept: string; count?: n
     if (camera) input.setAttribute('capture', 'environment')
     input.onchange = settle
     input.oncancel = settle
-    // Older browsers don't tell of a cancelled choice, only that the app is back.
-    window.addEventListener('focus', () => setTimeout(settle, 5000), { once: true })
+    for (const type of ['focus', 'blur']) window.addEventListener(type, follow)
     document.body.append(input)
     input.click()
   })

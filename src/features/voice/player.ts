@@ -37,7 +37,8 @@ export function useVoicePlayer({ resumes = true } = {}) {
 
   function start(voice: Voice): void {
     const from = pausedTime(voice)
-    const audio = createAudio(voice.url ?? '', { onEnd: stopPlayingVoice })
+    // A call or another sound pauses it as a tap does.
+    const audio = createAudio(voice.url ?? '', { onPause: () => playVoice(voice), onEnd: stopPlayingVoice })
     // A voice that can't be played ends with its count.
     countdown.every(1000, () => (countdownTime.value > 0 ? countdownTime.value-- : stopPlayingVoice()))
     playing = { voice, audio }

@@ -21,7 +21,7 @@ export function usePlayer(list: Ref<AudioEpisode[]>) {
   const rate = ref(1)
   const mode = shallowRef(modeOptions[0])
   const episode = computed<AudioEpisode | undefined>(() => list.value[num.value])
-  /** None after a failure: the next play tries the sound anew. */
+  /** None after a failure: the next play tries the sound anew, from where it broke off. */
   let audio: AudioPlayer | undefined
   let waiting: ReturnType<typeof setTimeout> | undefined
 
@@ -51,11 +51,12 @@ export function usePlayer(list: Ref<AudioEpisode[]>) {
     note(episode.value!.id)
   }
 
-  function load(index: number): void {
+  function load(index: number, from = 0): void {
     audio?.destroy()
     num.value = index
     isPlaying.value = false
-    currentTime.value = duration.value = 0
+    currentTime.value = from
+    duration.value = 0
     const { url, name } = list.value[index]
     nameOnLockScreen(name)
     audio = createAudio(url, {
@@ -80,10 +81,11 @@ export function usePlayer(list: Ref<AudioEpisode[]>) {
         follow(false)
       },
     })
+    audio.seek(from)
   }
 
   function plays(shallPlay: boolean, isNewPlay = true): void {
-    if (shallPlay && !audio) load(num.value)
+    if (shallPlay && !audio) load(num.value, currentTime.value)
     isPlaying.value = shallPlay
     if (shallPlay) audio?.play()
     else audio?.pause()

@@ -18,8 +18,12 @@ class Rotation extends OrientationEventListener {
     /** Large screens follow the system, since their upright may be a landscape. */
     void start() {
         boolean isLarge = activity.getResources().getConfiguration().smallestScreenWidthDp >= 600;
-        if (isLarge) activity.setRequestedOrientation(ActivityInfo.SCREEN_ORIENTATION_UNSPECIFIED);
-        else enable();
+        if (isLarge) {
+            disable();
+            activity.setRequestedOrientation(ActivityInfo.SCREEN_ORIENTATION_UNSPECIFIED);
+        } else {
+            enable();
+        }
     }
 
     @Override
