@@ -116,22 +116,22 @@ test('the keyboard leaves the field and the line being written in sight, above t
 
 test('a search puts the keyboard away and is made once', async ({ phone }) => {
   await phone.signIn('supervisor')
-  for (const [address, call] of [
-    ['pages/home/search/search', 'getSubsectionList'],
-    ['pages/message/index/index', 'getMyChatList'],
-    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList'],
-    ['pages/mine/myCourse/myCourse', 'getMyOpenClass'],
-    ['pages/task/home/index', 'getMissionList'],
-  ]) {
+  for (const [address, call, before] of [
+    ['pages/home/search/search', 'getSubsectionList', 0],
+    ['pages/message/index/index', 'getMyChatList', 1],
+    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList', 1],
+    ['pages/mine/myCourse/myCourse', 'getMyOpenClass', 1],
+    ['pages/task/home/index', 'getMissionList', 1],
+  ] as const) {
     await phone.open(address)
+    await expect.poll(() => phone.sent(call)).toHaveLength(before)
     await phone.answered()
-    const before = (await phone.sent(call)).length
     const field = phone.front.getByRole('search').getByRole('textbox')
     await field.fill('云山')
     await field.press('Enter')
     await expect(field).not.toBeFocused()
     await phone.answered()
-    expect((await phone.sent(call)).length - before, address).toBe(1)
+    expect(await phone.sent(call), address).toHaveLength(before + 1)
   }
 })
 
