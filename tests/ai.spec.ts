@@ -16,6 +16,8 @@ const typing = { timeout: 20_000 }
 
 const dots = (phone: Phone) => phone.front.getByLabel('等待回答')
 const seeTyped = (phone: Phone, text: string | RegExp) => expect(phone.find(text)).toBeVisible(typing)
+/** Also just after it has gone: a busy machine may not look while it shows. */
+const seeToast = (phone: Phone, text: string) => expect(phone.page.locator('.van-toast')).toHaveText(text, typing)
 
 async function open(phone: Phone, account: Account, address: string): Promise<void> {
   await phone.signIn(account, { province: '41', business: '1', subjectType: '101' })
@@ -303,7 +305,7 @@ test('a paper over which the line broke is found once it is finished, and stands
     )
   await breakOff(false)
   for (const text of ['点击发送', '后台生成']) await phone.press(text)
-  await seeTyped(phone, '请求失败，请重试')
+  await seeToast(phone, '请求失败，请重试')
   const paper = phone.find('专升本《高数》模拟试卷')
   await expect(async () => {
     await phone.page.evaluate(() => {
@@ -332,7 +334,7 @@ test('a streamed paper that breaks off keeps its actions, and the allowance ends
   await open(phone, 'teacher', papers)
   await describePaper(phone)
   for (const text of ['点击发送', '实时生成']) await phone.press(text)
-  await seeTyped(phone, '请求失败，请重试')
+  await seeToast(phone, '请求失败，请重试')
   await expect(phone.find('预览pdf文件')).toBeInViewport()
   for (const text of [/^您好，我是Zembrit教研/, '点击发送', '实时生成']) await phone.press(text)
   await seeTyped(phone, '今日提问次数已到达上限~')

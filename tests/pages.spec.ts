@@ -121,23 +121,62 @@ test('the keyboard leaves the field and the line being written in sight, above t
 
 test('a search puts the keyboard away and is made once', async ({ phone }) => {
   await phone.signIn('supervisor')
-  for (const [address, call] of [
-    ['pages/home/search/search', 'getSubsectionList'],
-    ['pages/message/index/index', 'getMyChatList'],
-    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList'],
-    ['pages/mine/myCourse/myCourse', 'getMyOpenClass'],
-    ['pages/task/home/index', 'getMissionList'],
-  ]) {
+  for (const [address, call, before] of [
+    ['pages/home/search/search', 'getSubsectionList', 0],
+    ['pages/message/index/index', 'getMyChatList', 1],
+    ['pages/home/collegeSelection/list/list', 'getChooseSchoolList', 1],
+    ['pages/mine/myCourse/myCourse', 'getMyOpenClass', 1],
+    ['pages/task/home/index', 'getMissionList', 1],
+  ] as const) {
     await phone.open(address)
+    await expect.poll(() => phone.sent(call)).toHaveLength(before)
     await phone.answered()
-    const before = (await phone.sent(call)).length
     const field = phone.front.getByRole('search').getByRole('textbox')
     await field.fill('云山')
     await field.press('Enter')
     await expect(field).not.toBeFocused()
     await phone.answered()
-    expect((await phone.sent(call)).length - before, address).toBe(1)
+    expect(await phone.sent(call), address).toHaveLength(before + 1)
   }
+})
+
+test('a tap right after a swipe counts: on the next question, on what a row uncovers, on the page below', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  const swipeAndTap = async (x: number, across: number, text: string) => {
+    await phone.answered()
+    await phone.swipe({ x, y: 300 }, across)
+    await phone.find(text).tap()
+  }
+  await phone.open('pages/question/practice/index?type=practice')
+  await swipeAndTap(320, -280, '答题卡')
+  await phone.see(/^已答/)
+  await phone.open('pages/message/index/index')
+  await swipeAndTap(320, -200, '删除')
+  await phone.press('取消')
+  await phone.open('pages/mine/order/index')
+  await swipeAndTap(5, 300, '我的')
+  await phone.see('我的订单')
+})
+
+test('a thumb that scrolls along the edge closes no page, and a sheet drawn down reloads no list', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await phone.open('pages/home/studyRoom/studyRoomList/studyRoomList')
+  await phone.answered()
+  await phone.swipe({ x: 5, y: 600 }, 180, -300)
+  const pull = async (y: number) => {
+    await phone.swipe({ x: 150, y }, 0, 150)
+    await phone.answered()
+    return (await phone.sent('getStudyRoomList')).length
+  }
+  await phone.press('专升本冲刺营')
+  await phone.see('确认加入')
+  expect(await pull((await phone.find('加入自习室').boundingBox())!.y)).toBe(1)
+  await phone.back()
+  expect(await pull(300)).toBe(2)
 })
 
 test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({

@@ -4,6 +4,7 @@ import { dateIn } from '../service/time'
 import type { PagePath } from '../src/framework/table'
 import { scanCode } from './album'
 import { expect, test, type Account, type Phone } from './journey'
+import { take } from './steps'
 import { allPages, leave, tabs } from './visit'
 
 /** Every way into a page other than a button of the app's own: each must end on its screen, with its content. */
@@ -213,7 +214,8 @@ for (const [account, text, ...landing] of notices) {
   test(`the system notice ${text.source} leads to what it is about`, async ({ phone }) => {
     await phone.signIn(account)
     await phone.open()
-    for (const step of ['消息', '系统通知', text]) await phone.press(step)
+    // The newest notice also stands on the page before.
+    await take(phone, '消息', '系统通知', 'pages/mine/message/systemMessage/index', text)
     await landsOn(phone, landing)
   })
 }

@@ -378,6 +378,33 @@ test('an alarm is saved once, rings, and never looks on when it is not', async (
   await phone.see('还没有闹钟~')
 })
 
+test('a wheel that still turns counts as it will stand', async ({ phone }) => {
+  await phone.signIn('friend')
+  // No time passes while the finger moves: such a flick turns a wheel to its end.
+  await phone.page.clock.setFixedTime(new Date().setMinutes(24))
+  const turn = async (wheel: number, down: number) => {
+    const { x, y, width, height } = (await phone.page.locator('.van-picker-column').nth(wheel).boundingBox())!
+    await phone.swipe({ x: x + width / 2, y: y + height / 2 }, 0, down)
+  }
+  await phone.open('pages/home/studyRoom/alarmCock/addClock/addClock')
+  await phone.type('请输入', '起床')
+  await turn(1, -80)
+  await phone.press('存储')
+  await expect.poll(() => phone.sent('addClock')).toMatchObject([{ time: expect.stringMatching(/:59$/) }])
+
+  await phone.open('pages/home/studyRoom/selfStudy/selfStudy')
+  for (const [down, button, minutes] of [
+    [-80, '确定', '120'],
+    [80, '取消', '1'],
+  ] as const) {
+    await phone.press('学习时长')
+    await phone.atRest()
+    await turn(0, down)
+    await phone.press(button)
+    await phone.see(minutes)
+  }
+})
+
 test('merit survives a slow line, and a wish drifts by once it is approved', async ({ phone }) => {
   const sounding = await listen(phone)
   await phone.signIn('student')
