@@ -189,6 +189,16 @@ test('a long history comes page by page, past a failing one, and moves nothing',
   expect(await lastRow.jsonValue()).toEqual({ hasBlinked: false })
 })
 
+test('what was said with a friend who has deleted the account can still be read', async ({ phone }) => {
+  const reply = { success: 0, msg: '用户不存在~' }
+  await phone.control('next', { path: '/home/getOtherMsg', reply })
+  await openChat(phone, 'student', '陈一鸣')
+  await phone.see('用户不存在~')
+  await phone.see('输的人请喝奶茶')
+  await phone.dontSee('温馨提示')
+  await phone.isOn('pages/message/privateChat/privateChat')
+})
+
 test('hostile texts, links and files stay what they are', async ({ phone }) => {
   const hostile = '<img src=x onerror="window.hacked=1"> [点我](javascript:window.hacked=1) **粗** $a<b$ 完'
   await phone.control('next', {

@@ -67,6 +67,55 @@ test('a refused, a declined, a dropped and a slow call each say what happened', 
   await phone.isOn('pages/mine/labelSettings/labelSettings')
 })
 
+test('what several calls are declined for is told once, and leads back one page', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/mine/index')
+  await phone.open('pages/message/groupChat/groupManage?groupId=1')
+  await phone.answered()
+  for (const path of ['/home/getChatGroupUser', '/home/getChatGroupUserList'])
+    await phone.control('next', { path, reply: { success: 0, msg: '群聊不存在~' } })
+  await phone.open('pages/message/groupChat/optionGroupPage?groupId=1')
+  await phone.see('群聊不存在~')
+  await phone.answered()
+  await phone.press('确定')
+  await phone.isOn('pages/message/groupChat/groupManage')
+  await phone.answered()
+  await phone.dontSee('群聊不存在~')
+
+  // The phone's back closes it, too, and it can be told again.
+  for (const close of [() => phone.back(), () => phone.press('确定')]) {
+    await phone.control('next', { path: '/home/getChatGroupUser', reply: { success: 0, msg: '群聊不存在~' } })
+    await phone.open('pages/message/groupChat/optionGroupPage?groupId=1')
+    await phone.see('群聊不存在~')
+    await close()
+    await phone.isOn('pages/message/groupChat/groupManage')
+  }
+})
+
+test('what only a newer version can open asks to update', async ({ phone }) => {
+  const url = 'pages/home/hologram/hologram'
+  const seeAdvice = () => phone.see('请更新到最新版本后查看~')
+  await phone.signIn('student')
+  await phone.control('next', {
+    path: '/home/getAppMenuList',
+    reply: { success: 1, data: [{ name: '全息课堂', url, img: '' }] },
+  })
+  await phone.open()
+  await phone.press('全息课堂')
+  await seeAdvice()
+
+  const content = `/${url}?id=1##今晚的全息课`
+  const row = { id: 'card', send: '2', type: '7', content }
+  await phone.control('next', { path: '/home/getMyChatByPeople', reply: { success: 1, data: [row] } })
+  await phone.open('pages/message/privateChat/privateChat?otherId=friend')
+  await phone.press('今晚的全息课')
+  await seeAdvice()
+
+  const link = `zembrit://?path=${url}&postId=12`
+  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  await seeAdvice()
+})
+
 test('a link and a tapped push open their page with the home tab below it', async ({ phone }) => {
   await phone.signIn('student')
   const link = 'Zembrit://?path=pages/community/detail/detail&postId=12'

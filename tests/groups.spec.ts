@@ -171,6 +171,16 @@ test('whoever is removed while the chat is open writes to it no more', async ({ 
     await say(friend, JSON.stringify(failure))
     await phone.see(JSON.stringify(failure))
   }
+  // Of a group that is no more the service may also tell in this way.
+  const refusal = { code: 1, success: 0, msg: '群聊已解散~' }
+  await friend.control('next', { path: '/home/getChatGroupUser', reply: refusal })
+  await input(friend).fill('还在吗')
+  await friend.pressNamed('发送')
+  await friend.see('群聊已解散~')
+  await friend.answered()
+  await expect(input(friend)).toHaveValue('还在吗')
+  await expect(log(friend)).not.toContainText('还在吗')
+
   await askAs(phone.url, 'student')('/home/deleteChatGroupUser', { groupId: '1', userId: 'friend' }, 'POST')
   await input(friend).fill('还有人吗')
   await friend.pressNamed('发送')

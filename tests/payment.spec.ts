@@ -1,5 +1,6 @@
 import { expect, test, type Phone } from './journey'
 import { see, signInByTaps, take, type Step } from './steps'
+import { askAs } from './visit'
 
 const orderPage = 'pages/mine/vipBenefits/vipConfirmOrder'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X) AppleWebKit/605.1.15 Mobile/15E148'
@@ -356,6 +357,33 @@ test('a coupon counts only once confirmed, and can’t make a thing free', async
   await phone.press('确定')
   await phone.dontSee('选择优惠券')
   await phone.see('￥5')
+})
+
+test('a coupon that was used on another phone is given up after the refused order, and a good one stays', async ({
+  phone,
+}) => {
+  await phone.signIn('student')
+  await openOrder(phone)
+  await phone.press('优惠券')
+  await phone.press('会员立减券')
+  await phone.press('确定')
+  await phone.see('￥25')
+  await phone.control('next', { path: '/home/wxPay', reply: { code: 1, msg: '服务繁忙' } })
+  await order(phone)
+  await phone.see('服务繁忙')
+  await phone.answered()
+  await phone.see('减￥5')
+
+  const ask = askAs(phone.url, 'student')
+  const [{ memberId, couponId }] = await phone.sent('wxPay')
+  const { obj } = await ask('/home/wxPay', { memberId, couponId, payType: '1' })
+  await ask('/home/wxPayBack', { orderNo: obj.orderNo }, 'POST')
+  await order(phone)
+  await phone.see('优惠券不可用~')
+  await phone.see('暂无优惠券')
+  await phone.see('￥30')
+  await order(phone)
+  await phone.see('确认支付')
 })
 
 test.describe('on an iPhone', () => {

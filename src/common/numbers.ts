@@ -1,11 +1,14 @@
+type Amount = number | string | undefined
+
+/** Nothing counts as 0. */
+const amount = (value: Amount): number => parseFloat(String(value)) || 0
+
 /** Money has 2 decimals. */
 const rounded = (value: number): number => Number(value.toFixed(2))
 
-export const numberAddition = (one: number | string, other: number | string): number =>
-  rounded(parseFloat(String(one)) + parseFloat(String(other)))
+export const numberAddition = (one: Amount, other: Amount): number => rounded(amount(one) + amount(other))
 
-export const numberSubtract = (one: number | string, other: number | string): number =>
-  rounded(parseFloat(String(one)) - parseFloat(String(other)))
+export const numberSubtract = (one: Amount, other: Amount): number => rounded(amount(one) - amount(other))
 
 /** A count as the service sends it, as a number or as a text; 0 for what is neither. */
 export const whole = (figure: unknown): number => parseInt(String(figure)) || 0

@@ -129,6 +129,19 @@ function isDeclined({ form, custom }: AnyCall, reply: ApiReply): boolean {
   return form !== 'query' || custom.acts ? !isDone(reply) : Number(reply.success ?? 1) === 0
 }
 
+/** By their texts, the refusals whose dialog is open or waits for its turn. */
+const telling = new Map<string, Promise<unknown>>()
+
+/** Several calls may be declined for one reason: they share its dialog. */
+function tellRefusal(content: string): Promise<unknown> {
+  let told = telling.get(content)
+  if (!told) {
+    told = modal({ content, showCancel: false }).then(() => telling.delete(content))
+    telling.set(content, told)
+  }
+  return told
+}
+
 /** Judges a reply that came through, and tells the user of a refusal. Gives whether it is accepted. */
 function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switches: CallSwitches): boolean {
   const { accompanies, unseen, hushesExpiry } = switches
@@ -151,7 +164,7 @@ function accept(call: AnyCall, reply: ApiReply, order: number, page: Page, switc
   else {
     // What the user has begun on the page is theirs; one that they have only opened is of no use without its record.
     const { isUsed } = page
-    void modal({ content: msg, showCancel: false }).then(() => {
+    void tellRefusal(msg).then(() => {
       if (!isUsed && currentPage() === page) back()
     })
   }

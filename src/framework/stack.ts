@@ -1,6 +1,7 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { leaveApp, onAppHide, onAppShow, onBackKey } from '@/platform/app'
 import { readAddress, writeAddress, type Target } from './address'
+import { toast } from './dialogs'
 import { followStack, startHistory, type Entry } from './history'
 import { closeTopOverlay, hasOverlay } from './overlays'
 import { makePage, tell, type Page } from './page'
@@ -168,10 +169,11 @@ function isInner({ path, query }: Target): boolean {
 
 /**
  * Opens an address that anybody may have written, such as a link; false when it names no page for that. Over other pages
- * a tab is none: it would close them, with what the user has begun there.
+ * a tab is none: it would close them, with what the user has begun there. A page unknown here may be one of a newer app.
  */
 export function openAddress(address: string): boolean {
   const target = readAddress(address)
+  if (!target && /^\/*pages\//.test(address)) toast('请更新到最新版本后查看~')
   if (!target || isInner(target) || (isTab(target.path) && !isTab(currentPage().path))) return false
   return enter(target)
 }

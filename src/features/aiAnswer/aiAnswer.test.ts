@@ -136,7 +136,8 @@ test('the converters differ in tildes, quotes and colours, and a failing one sho
 
 test('pieces make the reasoning and the answer; empty, late and unreadable ones add nothing', () => {
   const { answer, take } = collectAnswer(true)
-  const piece = (id: string, text: string, event = 'message') => JSON.stringify({ event, answer: text, message_id: id })
+  const piece = (id?: string, text?: string | null, event = 'message') =>
+    JSON.stringify({ event, answer: text, message_id: id })
   const events = [
     piece('1', '想'),
     piece('2', '\n\n\n'),
@@ -145,9 +146,15 @@ test('pieces make the reasoning and the answer; empty, late and unreadable ones 
     'null',
     '{',
     piece('2', '答'),
+    piece(undefined, undefined, 'ping'),
+    piece('3', '', 'node_started'),
+    piece('4', null, 'error'),
+    piece('5', '终', 'message_end'),
+    piece(undefined, '案'),
+    piece('2', '。'),
   ]
-  for (const data of [...events, piece('2', '终', 'message_end')]) take(data)
-  expect(answer).toEqual({ think: '想', text: '\n\n\n答', messageId: '2' })
+  for (const data of events) take(data)
+  expect(answer).toEqual({ think: '想', text: '\n\n\n答案。', messageId: '2' })
 })
 
 test('a question reaches the address whole', () => {

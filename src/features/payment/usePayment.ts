@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef } from 'vue'
 import { generalApi } from '@/common/api/general'
-import type { Coupon, PaymentOrder, PayType } from '@/common/api/payment'
+import type { PaymentOrder, PayType } from '@/common/api/payment'
 import { userApi } from '@/common/api/user'
 import { latest } from '@/common/calls'
 import { showModal2, showToast, withLoading } from '@/common/dialogs'
@@ -8,7 +8,7 @@ import { useHasEnded } from '@/common/mixins/ended'
 import { useLater } from '@/common/mixins/later'
 import { useReply } from '@/common/mixins/reply'
 import { numberSubtract } from '@/common/numbers'
-import { tellFailure } from '@/common/request'
+import { isRefusal, tellFailure } from '@/common/request'
 import { toLoginPage } from '@/common/signIn'
 import { store, watchSignIn } from '@/common/store'
 import { hasModal, onPageShow, switchTab } from '@/framework'
@@ -60,11 +60,13 @@ export function usePayment(purchase: Purchase) {
   const { payType, id, price } = purchase
   const product = { payType, memberId: id }
   const coupons = reactive(useReply(() => generalApi.getCouponList({ type: payType, id })))
-  const coupon = shallowRef<Coupon>()
+  /** Of the chosen one, as long as the list holds it. */
+  const couponId = ref<string>()
+  const coupon = computed(() => coupons.reply?.data?.find(({ id }) => id === couponId.value))
   const payWay = shallowRef(payWays[0])
   const isCalculated = ref(false)
   /** The price shows as the service wrote it until the coupon sheet was confirmed. */
-  const totalPrice = computed(() => (isCalculated.value ? numberSubtract(price, coupon.value?.money ?? 0) : price))
+  const totalPrice = computed(() => (isCalculated.value ? numberSubtract(price, coupon.value?.money) : price))
   const isApplePay = useAppleSwitch()
   const hasEnded = useHasEnded()
   const later = useLater()
@@ -73,8 +75,8 @@ export function usePayment(purchase: Purchase) {
 
   if (id) void coupons.load()
 
-  function chooseCoupon(chosen?: Coupon): void {
-    coupon.value = chosen
+  function chooseCoupon(chosenId?: string): void {
+    couponId.value = chosenId
     isCalculated.value = true
   }
 
@@ -115,7 +117,12 @@ export function usePayment(purchase: Purchase) {
 
   async function place(): Promise<Order | undefined> {
     const { provider, place } = payWay.value
-    const order = await place({ ...product, couponId: coupon.value?.id ?? '', ...purchase.group })
+    const asked = { ...product, couponId: coupon.value?.id ?? '', ...purchase.group }
+    const order = await place(asked).catch((failure) => {
+      // The coupon may have been used on another phone, or have run out.
+      if (asked.couponId && isRefusal(failure)) void coupons.load()
+      throw failure
+    })
     return order && (await hasProvider(provider)) ? { ...order, provider } : undefined
   }
 
