@@ -101,7 +101,7 @@ test.describe('on a phone whose clock is ahead, east of Beijing', () => {
   })
 })
 
-test('a question that came without options can be passed', async ({ phone }) => {
+test('a question that came without options can be passed, and is no wrong answer to practise', async ({ phone }) => {
   await phone.control('pkLength', { count: 2, seconds: 60 })
   await phone.page.routeWebSocket(/websocket/, (socket) => {
     socket.connectToServer().onMessage((message) => {
@@ -116,6 +116,8 @@ test('a question that came without options can be passed', async ({ phone }) => 
   await phone.press('确认答题')
   await phone.see('2/ 2')
   await phone.dontSee('确认答题')
+  await phone.answered()
+  expect(await phone.sent('addErrorQuest')).toEqual([])
 })
 
 test('a search begun while the last one is still being left finds its opponent', async ({ phone }) => {

@@ -79,6 +79,10 @@ test('on a phone with a home bar a page ends above it, and a foot or a sheet rea
   await page.setViewportSize({ width: 812, height: 375 })
   const sheet = phone.front.locator('.van-popup > section')
   await expect.poll(() => sheet.boundingBox()).toMatchObject({ x: 59, width: 694 })
+
+  // A keyboard leaves a small phone wider than high. When it closes, the ground shows below the page for a moment.
+  await page.setViewportSize({ width: 360, height: 340 })
+  await expect(page.locator('html')).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)')
 })
 
 test('the ground behind an open sheet is no button without a name', async ({ phone }) => {

@@ -66,7 +66,6 @@ export function createAudio(url: string, options: AudioOptions = {}): AudioPlaye
     setRate: (value) => void (audio.playbackRate = value),
     destroy() {
       isAlive = false
-      if (heard === audio) heard = undefined
       audio.pause()
       audio.removeAttribute('src')
       audio.load()

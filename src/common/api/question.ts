@@ -228,7 +228,7 @@ export const questionApi = {
   getUserLastQuest: get<{ typeId: string }, LastPractice>('/home/getUserLastQuest', { accompanies: true }),
 
   /** `type` "0" takes the question out of the wrong-question book, "1" and "2" put it in as that kind. */
-  addErrorQuest: post<{ questId: string; type: string }>('/home/addErrorQuest', { accompanies: true }),
+  addErrorQuest: post<{ questId: string; type: '0' | '1' | '2' }>('/home/addErrorQuest', { accompanies: true }),
   getErrorDirList: get<PageOf & { typeId: string; compulsory: string }, unknown, ErrorDirectory>(
     '/home/getErrorDirList',
   ),

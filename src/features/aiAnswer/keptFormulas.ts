@@ -28,7 +28,8 @@ function keepStop(place: HTMLElement, rest: Text): void {
   if (!drawn || !stop) return
   const line = drawn.hasAttribute('display') ? drawn : place
   line.append(stop)
-  place.style.whiteSpace = 'nowrap'
+  // Rich texts let wrap what editors have merely styled so.
+  place.style.setProperty('white-space', 'nowrap', 'important')
   rest.deleteData(0, 1)
 }
 

@@ -93,10 +93,11 @@ export function useBattle({ settings, ...host }: Host) {
     requestAnimationFrame(() => setTimeout(makeKnown, 0, given))
   }
 
-  function makeKnown({ id, correct }: Card): void {
+  function makeKnown({ id, selected, correct }: Card): void {
     settings.soundAnswer(correct)
     host.report({ pkId: start.value!.id, isRight: correct, right: right.value, num: answers.value.length })
-    if (!correct) void collect(id)
+    // One that came without options can't be answered in the book, either.
+    if (!correct && selected.length) void collect(id)
   }
 
   async function collect(questId: string): Promise<void> {

@@ -6,15 +6,8 @@ import { store } from '@/common/store'
 import { createChannel } from '@/framework'
 
 /** A change of the wrong-question book. */
-export interface Filing {
-  questId: string
-  /** "0" takes the question out, "1" and "2" put it in, as one of its two types. */
-  type: '0' | '1' | '2'
-}
-
-interface SettledFiling extends Filing {
-  isAccepted: boolean
-}
+export type Filing = Parameters<typeof questionApi.addErrorQuest>[0]
+type SettledFiling = Filing & { isAccepted: boolean }
 
 const events = createChannel<{ settled: SettledFiling }>()
 
