@@ -28,8 +28,7 @@ function keepStop(place: HTMLElement, rest: Text): void {
   if (!drawn || !stop) return
   const line = drawn.hasAttribute('display') ? drawn : place
   line.append(stop)
-  // Rich texts let wrap what editors have merely styled so.
-  place.style.setProperty('white-space', 'nowrap', 'important')
+  place.style.whiteSpace = 'nowrap'
   rest.deleteData(0, 1)
 }
 
