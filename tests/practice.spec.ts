@@ -193,6 +193,8 @@ test('questions are shown and judged as those meant them who typed or pasted the
   await phone.see('38.9 ℃')
   await answer(phone, '中等热')
   await swipe(phone)
+  const stem = phone.front.locator('.question-text', { hasText: '急性左心衰竭' })
+  await expect(stem).toHaveText(/^患者.+体位是$/, { useInnerText: true })
   await answer(phone, '端坐位，两腿下垂')
   await phone.see('正确答案是E，你的答案是E')
   await swipe(phone)
@@ -252,6 +254,18 @@ test('a flick leads on however long the thumb has rested before', async ({ phone
     await finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: now + seconds })
   }
   await phone.dontSee('第1题')
+})
+
+test('a wide table is scrolled within its question', async ({ phone }) => {
+  await phone.signIn('student')
+  const name = `<table><tr>${'<td>体温38.9℃</td>'.repeat(9)}</tr></table>`
+  await useQuestions(phone, [question('1', { name }), question('2', {})])
+  await phone.open(practice)
+  const table = phone.front.getByRole('table')
+  const { y } = (await table.boundingBox())!
+  await phone.swipe({ x: 300, y: y + 20 }, -200)
+  await expect.poll(() => table.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(100)
+  await phone.dontSee('第2题')
 })
 
 test('an answer that a dead line keeps back goes out later, and its toast holds up no finger', async ({ phone }) => {
