@@ -289,7 +289,7 @@ test('texts written for a wide screen fit the phone, and their links open where 
     `<div style="width: 900px"><p>${words}</p></div><span style="white-space: nowrap">${words}</span><pre>${words}</pre>` +
       `<ul style="width: 900px"><li>${words}</li></ul>` +
       `<table width="900"><tr><td>${words}</td><td style="white-space: nowrap">考试科目</td></tr></table>` +
-      '<img src="/static/images/logo.png" style="width: 900px; height: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
+      '<img src="/static/images/logo.png" style="WIDTH: 900px; HEIGHT: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
       `<p><a href="#part">目录</a> <a href="">空</a> <a href="tel:10086">电话</a>` +
       ` <a href="${phone.url}/files/1.pdf?x=1">简章</a></p>`,
   )

@@ -587,7 +587,7 @@ test('the dark look stays, and leaves the question where it is', async ({ phone 
 
 test('in the dark look a question that was written in black on white can be read', async ({ phone }) => {
   const name =
-    '<p style="background: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font></p>'
+    '<p style="BACKGROUND: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font></p>'
   await phone.signIn('student')
   await useQuestions(phone, [question('1', { name })])
   await phone.open(practice)
