@@ -592,8 +592,7 @@ test('in the dark look a question that was written in black on white can be read
   await useQuestions(phone, [question('1', { name })])
   await phone.open(practice)
   await phone.pressNamed('深色')
-  const ink = await phone.find('利润最大').evaluate((text) => getComputedStyle(text).color)
-  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', ink)
+  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', 'rgb(245, 245, 245)')
   await expect(phone.page.locator('p', { hasText: '题干' })).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)')
 })
 
