@@ -287,16 +287,18 @@ test('texts written for a wide screen fit the phone, and their links open where 
   await openAgreement(
     phone,
     `<div style="width: 900px"><p>${words}</p></div><span style="white-space: nowrap">${words}</span><pre>${words}</pre>` +
-      `<table width="900"><tr><td>${words}</td></tr></table>` +
-      '<img src="/static/images/logo.png" style="width: 900px; height: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
+      `<ul style="width: 900px"><li>${words}</li></ul>` +
+      `<table width="900"><tr><td>${words}</td><td style="white-space: nowrap">考试科目</td></tr></table>` +
+      '<img src="/static/images/logo.png" style="WIDTH: 900px; HEIGHT: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
       `<p><a href="#part">目录</a> <a href="">空</a> <a href="tel:10086">电话</a>` +
       ` <a href="${phone.url}/files/1.pdf?x=1">简章</a></p>`,
   )
   const text = phone.front.locator('.rich-text')
   const edge = await text.evaluate((box) => box.getBoundingClientRect().right)
-  for (const part of await text.locator('div, p, span, pre, table').all()) {
+  for (const part of await text.locator('div, p, span, pre, li, table').all()) {
     expect(await part.evaluate((box) => box.getBoundingClientRect().right)).toBeLessThanOrEqual(edge)
   }
+  expect((await phone.find('考试科目').boundingBox())!.width).toBeGreaterThan(4 * 14)
   const heights = await text.locator('img').evaluateAll((pictures) => pictures.map(({ clientHeight }) => clientHeight))
   expect(heights).toEqual([await text.evaluate(({ clientWidth }) => clientWidth), 20])
 

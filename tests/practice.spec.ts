@@ -193,6 +193,8 @@ test('questions are shown and judged as those meant them who typed or pasted the
   await phone.see('38.9 ℃')
   await answer(phone, '中等热')
   await swipe(phone)
+  const stem = phone.front.locator('.question-text', { hasText: '急性左心衰竭' })
+  await expect(stem).toHaveText(/^患者.+体位是$/, { useInnerText: true })
   await answer(phone, '端坐位，两腿下垂')
   await phone.see('正确答案是E，你的答案是E')
   await swipe(phone)
@@ -252,6 +254,18 @@ test('a flick leads on however long the thumb has rested before', async ({ phone
     await finger.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: now + seconds })
   }
   await phone.dontSee('第1题')
+})
+
+test('a wide table is scrolled within its question', async ({ phone }) => {
+  await phone.signIn('student')
+  const name = `<table><tr>${'<td>体温38.9℃</td>'.repeat(9)}</tr></table>`
+  await useQuestions(phone, [question('1', { name }), question('2', {})])
+  await phone.open(practice)
+  const table = phone.front.getByRole('table')
+  const { y } = (await table.boundingBox())!
+  await phone.swipe({ x: 300, y: y + 20 }, -200)
+  await expect.poll(() => table.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(100)
+  await phone.dontSee('第2题')
 })
 
 test('an answer that a dead line keeps back goes out later, and its toast holds up no finger', async ({ phone }) => {
@@ -573,13 +587,12 @@ test('the dark look stays, and leaves the question where it is', async ({ phone 
 
 test('in the dark look a question that was written in black on white can be read', async ({ phone }) => {
   const name =
-    '<p style="background: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font></p>'
+    '<p style="BACKGROUND: white">题干<span style="color: black">黑字</span><font color="#000000">旧式</font></p>'
   await phone.signIn('student')
   await useQuestions(phone, [question('1', { name })])
   await phone.open(practice)
   await phone.pressNamed('深色')
-  const ink = await phone.find('利润最大').evaluate((text) => getComputedStyle(text).color)
-  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', ink)
+  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', 'rgb(245, 245, 245)')
   await expect(phone.page.locator('p', { hasText: '题干' })).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)')
 })
 
