@@ -63,6 +63,7 @@ describe('a question of the service becomes an item', () => {
     ['stay where one option has none', ['A. B. Smith', 'B. Russell', 'T. S. Eliot']],
     ['stay where they are in another order', ['B. 甲', 'C. 乙', 'A. 丙']],
     ['stay where nothing else is there', ['A.', 'B.', 'C.']],
+    ['stay where they belong to what is named', ['A、B', 'B、C', 'C、D']],
     ['stay where they name a drive', ['A:\\', 'B:\\', 'C:\\']],
   ])('letters that options bring along %s', (_, [optionA, optionB, optionC], shown = [optionA, optionB, optionC]) => {
     const { exam_option } = toExamItem(record({ optionA, optionB, optionC, optionD: '', optionE: '' }))
@@ -126,6 +127,7 @@ describe('a typed answer is judged as a teacher would', () => {
   test.each([
     ['<p><span>went</span>&nbsp;</p>', ['Went', 'went.', 'ｗｅｎｔ'], ['wen t', 'go', 'span']],
     ["didn't", ['didn’t', 'Didn‘t'], ['didnt']],
+    ["What's this?", ['what’s this', 'What’s this？'], ['what this']],
     ['looking forward to', ['Looking  forward to'], ['lookingforward to']],
     ['李白；杜甫', ['李白 杜甫', '李白、杜甫。', '①李白②杜甫', '(1) 李白 (2) 杜甫'], ['杜甫；李白', '李白']],
     ['<p>1. went</p><p>2. gone</p>', ['went, gone'], ['wentgone']],
@@ -139,6 +141,10 @@ describe('a typed answer is judged as a teacher would', () => {
     ['½', ['1/2'], ['12']],
     ['3x<sup>2</sup> ≤ 5', ['3x²≤5', '3x^2<=5', '3X2 ≤ 5'], ['3x≤5', '3x²<5']],
     ['3×10<sup>8</sup>', ['3*10^8', '3x10⁸'], ['3×108']],
+    ['3×4', ['3x4', '3*4'], ['34']],
+    ['0.1 mol·L<sup>−1</sup>', ['0.1mol·L-1'], ['0.1mol·L']],
+    ['O(n log<sub>2</sub> n)', ['O(nlog2n)', 'o(n log₂n)'], ['O(log2n)']],
+    ['5!', ['5！'], ['5']],
     ['[1, 2)', ['【1，2）'], ['(1,2)', '[12)']],
     ['a<b', ['a ＜ b'], ['a', 'ab']],
     ['SO<sub>4</sub><sup>2−</sup>', ['SO42-', 'SO₄²⁻'], ['SO32-']],
