@@ -191,6 +191,7 @@ test('questions are shown and judged as those meant them who typed or pasted the
 
   await phone.open(pastPapers('11', '11002'))
   await phone.see('38.9 ℃')
+  await expect(phone.find(/^半小时后/)).toHaveText(/^半小时后 复测体温$/, { useInnerText: true })
   await answer(phone, '中等热')
   await swipe(phone)
   await answer(phone, '端坐位，两腿下垂')
@@ -578,8 +579,7 @@ test('in the dark look a question that was written in black on white can be read
   await useQuestions(phone, [question('1', { name })])
   await phone.open(practice)
   await phone.pressNamed('深色')
-  const ink = await phone.find('利润最大').evaluate((text) => getComputedStyle(text).color)
-  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', ink)
+  for (const words of ['黑字', '旧式']) await expect(phone.find(words)).toHaveCSS('color', 'rgb(245, 245, 245)')
   await expect(phone.page.locator('p', { hasText: '题干' })).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)')
 })
 
