@@ -42,7 +42,7 @@ const withoutCapitals = (text: string) =>
 const withPlainFormulas = (text: string) =>
   text
     .replace(/\*(?=\d)/g, 'x')
-    .replace(/(x|[a-wyz]\d*)\^(?=[\w+-])/gi, '$1')
+    .replace(/(^|x|[a-wyz]\d*|[^\w)])\^(?=[\w+-])/gi, '$1')
     .replace(/~(?=\s?\d)/g, '-')
     .replace(/ ?(sin|cos|tan|log|lg|ln) ?(?=[a-z]\b|\d)/gi, '$1')
 
@@ -65,8 +65,9 @@ const plain = (text: string) => evenlyParted(withoutCapitals(withPlainFormulas(w
 function formFor(answer: string): (text: string) => string {
   // Signs alone, as where a comma is asked for, stay what they are.
   if (!/[\p{L}\p{N}]/u.test(answer)) return (text) => withPlainSigns(text).replace(/\s/g, '')
-  // "①③" names statements, and is typed as "13" or "1、3".
-  if (/^[①-⑳\s,，、;；]+$/.test(answer)) return (text) => withPlainSigns(text).replace(/[\s,、;.]/g, '')
+  // "①③" and "A、C" name statements, and are typed as "13" or "AC", too.
+  if (/^[①-⑳A-H\s,，、;；]+$/.test(answer))
+    return (text) => withoutCapitals(withPlainSigns(text)).replace(/[\s,、;.]/g, '')
   return plain
 }
 
