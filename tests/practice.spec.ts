@@ -191,6 +191,7 @@ test('questions are shown and judged as those meant them who typed or pasted the
 
   await phone.open(pastPapers('11', '11002'))
   await phone.see('38.9 ℃')
+  await expect(phone.find(/^半小时后/)).toHaveText(/^半小时后 复测体温$/, { useInnerText: true })
   await answer(phone, '中等热')
   await swipe(phone)
   const stem = phone.front.locator('.question-text', { hasText: '急性左心衰竭' })

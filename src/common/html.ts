@@ -11,6 +11,20 @@ const tag = `/?(?:(?:${sureTags})\\s${attributes}|[a-z][\\w:-]*(?:\\s+(?:${sureA
 /** A "<" that begins no tag, as in "a<b and c>d". */
 const strayBracket = new RegExp(`<(?!${tag}|!--|!doctype|!\\[|\\?xml)`, 'gi')
 
+/** Tags without attributes that texts may leave open. */
+const openTags =
+  'br|hr|wbr|col|p|div|section|center|pre|blockquote|h[1-6]|ul|ol|li|d[ldt]|table|thead|tbody|t[dhr]|r[pt]|' +
+  'span|font|b|strong|i|em|u|s|su[bp]|small|big'
+const otherTag = new RegExp(`<(?!(?:${openTags})>)([a-z]\\w*)>`, 'gi')
+
+/** What is no markup stays to be read: "a<b", "#include <iostream>", "List<String>", "the tag <title>". */
+function withWords(html: string): string {
+  const ends = new Set(html.match(/<\/\w+/g))
+  return html
+    .replace(strayBracket, '&lt;')
+    .replace(otherTag, (tag, name: string) => (ends.has(`</${name}`) ? tag : `&lt;${name}>`))
+}
+
 // Set once: given with each text, the rules take longer to read than most texts to clean.
 DOMPurify.setConfig({
   USE_PROFILES: { html: true },
@@ -64,9 +78,9 @@ DOMPurify.addHook('afterSanitizeAttributes', (element) => {
  * elements, pictures, tables and TeX stay.
  */
 export function cleanHtml(html: string): string {
-  return DOMPurify.sanitize(html.replace(strayBracket, '&lt;'))
+  return DOMPurify.sanitize(withWords(html))
 }
 
 /** The words alone. Nothing in the text runs or loads. */
 export const textOf = (html: string): string =>
-  new DOMParser().parseFromString(html.replace(strayBracket, '&lt;'), 'text/html').body.textContent ?? ''
+  new DOMParser().parseFromString(withWords(html), 'text/html').body.textContent ?? ''

@@ -9,7 +9,8 @@ const nursingRecord = `
   <tr><td>08:00</td><td>38.9 ℃</td><td>108 次/分</td><td>24 次/分</td><td>118/76 mmHg</td><td>94%</td></tr>
   <tr><td>12:00</td><td>37.6 ℃</td><td>92 次/分</td><td>20 次/分</td><td>120/78 mmHg</td><td>97%</td></tr>
 </table>
-<p>患者，女，<strong>46 岁</strong>，因肺炎入院。08:00 遵医嘱给予物理降温，<u>半小时后复测体温</u>。</p>`
+<p>患者，女，<strong>46 岁</strong>，因肺炎入院。08:00 遵医嘱给予物理降温，<u>半小时后
+复测体温</u>。</p>`
 
 const loop = `
 total = 0

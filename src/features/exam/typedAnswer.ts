@@ -38,32 +38,36 @@ const withoutCount = (text: string) =>
 const withoutCapitals = (text: string) =>
   text.replace(/[a-z]+/gi, (word) => (/^(([a-z])\2)*(x[a-z](y|x[a-z]))?$/i.test(word) ? word : word.toLowerCase()))
 
-/** Numbers as a phone's keyboard writes them: "x2" for "x^2", "3*10^8" for "3x10^8", "60-100" for "60~100". */
-const withPlainNumbers = (text: string) =>
+/** Formulas as a phone's keyboard writes them: "x2" for "x²", "3x4" for "3×4", "60-100" for "60～100", "sinx" for "sin x". */
+const withPlainFormulas = (text: string) =>
   text
-    .replace(/x(?=10\^)/gi, '*')
-    .replace(/([a-z]\d*)\^(?=\w|[+-](?!\w))/gi, '$1')
-    .replace(/~(?=\d)/g, '-')
+    .replace(/\*(?=\d)/g, 'x')
+    .replace(/(^|x|[a-wyz]\d*|[^\w)])\^(?=[\w+-])/gi, '$1')
+    .replace(/~(?=\s?\d)/g, '-')
+    .replace(/ ?(sin|cos|tan|log|lg|ln) ?(?=[a-z]\b|\d)/gi, '$1')
 
 /** What parts words or blanks becomes a comma, or nothing where they stay apart without it, as in "x = 2". */
 const evenlyParted = (text: string) =>
   text
     // Elsewhere quotes may belong to code.
-    .replace(/"([^"]*\p{Script=Han}[^"]*)"/gu, ' $1 ')
-    .replace(/([\s\u200b,;、·•・《》〈〉]|\.{2,}|\.(?!\w)|[/|]+(?=\p{Script=Han}))+/gu, ' ')
+    .replace(/"([^"]*)"/g, (quoted, words: string) => (/\p{Script=Han}/u.test(words) ? ` ${words} ` : quoted))
+    // "5!" is another number.
+    .replace(/(\p{Script=Han}|[a-z]{2})[?!](?!\S)/giu, '$1')
+    .replace(/([\s\u200b,;、·•・《》〈〉]|\.{2,}|\.(?!\w)|[/|](?=\p{Script=Han}))+/gu, ' ')
     // "10 000"
     .replace(/(\d) (?=\d{3}(?!\d))/g, '$1')
     .replace(/([a-z]) (?=[a-z])|(\d) (?=-?\d)/gi, '$1$2,')
     .replace(/ /g, '')
 
-const plain = (text: string) => evenlyParted(withoutCapitals(withPlainNumbers(withPlainSigns(withoutCount(text)))))
+const plain = (text: string) => evenlyParted(withoutCapitals(withPlainFormulas(withPlainSigns(withoutCount(text)))))
 
 /** What of a text counts where this answer is right. */
 function formFor(answer: string): (text: string) => string {
   // Signs alone, as where a comma is asked for, stay what they are.
   if (!/[\p{L}\p{N}]/u.test(answer)) return (text) => withPlainSigns(text).replace(/\s/g, '')
-  // "①③" names statements, and is typed as "13" or "1、3".
-  if (/^[①-⑳\s,，、;；]+$/.test(answer)) return (text) => withPlainSigns(text).replace(/[\s,、;.]/g, '')
+  // "①③" and "A、C" name statements, and are typed as "13" or "AC", too.
+  if (/^[①-⑳A-H\s,，、;；]+$/.test(answer))
+    return (text) => withoutCapitals(withPlainSigns(text)).replace(/[\s,、;.]/g, '')
   return plain
 }
 
