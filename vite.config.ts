@@ -51,7 +51,7 @@ export default defineConfig({
       ],
     },
   },
-  build: { outDir: 'dist/web', target: ['chrome87', 'safari14'], chunkSizeWarningLimit: 1200 },
+  build: { outDir: 'dist/app', target: ['chrome87', 'safari14'], chunkSizeWarningLimit: 1200 },
   test: {
     // Generous, for a busy machine.
     testTimeout: 30000,

@@ -34,7 +34,7 @@ export async function buildWhereNeeded() {
 
   console.log('Building …')
   const { build } = await import('vite')
-  if (app) await build({ logLevel: 'warn', build: { outDir: 'dist/app' } })
+  if (app) await build({ logLevel: 'warn' })
   if (service) {
     await build({
       configFile: false,
