@@ -166,7 +166,7 @@ test('whoever is removed while the chat is open writes to it no more', async ({ 
   const friend = await anotherPhone()
   await openChat(friend, 'friend', '专升本冲刺打卡群')
   await openChat(phone, 'student', '专升本冲刺打卡群')
-  for (const failure of [{ drop: true }, { reply: { code: 500, success: 0 } }]) {
+  for (const failure of [{ drop: true }, { reply: { code: 500, msg: '服务繁忙' } }]) {
     await phone.control('next', { path: '/home/getChatGroupUser', ...failure })
     await say(friend, JSON.stringify(failure))
     await phone.see(JSON.stringify(failure))

@@ -16,10 +16,18 @@ function changedAt(path) {
 
 const isOlder = (build, sources) => changedAt(build) < Math.max(...sources.map(changedAt))
 
+/**
+ * Sign-ins and orders of tests reach the stand-in alone, whatever service a developer's shell or own files name: the
+ * environment wins over the files.
+ */
+export function useStandIn() {
+  for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
+  process.loadEnvFile('.env')
+}
+
 /** Builds the app and its stand-in service, each where its sources are newer than its build. */
 export async function buildWhereNeeded() {
-  // What the environment names wins over a developer's own files: sign-ins and orders of tests reach the stand-in alone.
-  process.loadEnvFile('.env')
+  useStandIn()
   const app = isOlder('dist/app/index.html', appSources)
   const service = isOlder('dist/service/index.js', serviceSources)
   if (!app && !service) return

@@ -1,6 +1,8 @@
+import { useStandIn } from './build.mjs'
 import { installMissing } from './install.mjs'
 
 installMissing()
+useStandIn()
 const { createServer } = await import('vite')
 
 /** Puts the stand-in service in front of the app. When its sources change, it starts anew and the app reloads. */
