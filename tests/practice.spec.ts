@@ -194,7 +194,7 @@ test('questions are shown and judged as those meant them who typed or pasted the
   await expect(phone.find(/^半小时后/)).toHaveText(/^半小时后 复测体温$/, { useInnerText: true })
   await answer(phone, '中等热')
   await swipe(phone)
-  const stem = phone.front.locator('.question-text', { hasText: '急性左心衰竭' })
+  const stem = phone.front.locator('.rich-text', { hasText: '急性左心衰竭' })
   await expect(stem).toHaveText(/^患者.+体位是$/, { useInnerText: true })
   await answer(phone, '端坐位，两腿下垂')
   await phone.see('正确答案是E，你的答案是E')
