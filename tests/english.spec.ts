@@ -240,6 +240,7 @@ for (const [place, address, path, reply] of [
     await phone.open(address)
     const texts = phone.front.getByText(long)
     await texts.first().waitFor()
+    await phone.atRest()
     const ends = await texts.evaluateAll((all) => all.map((text) => text.getBoundingClientRect().right))
     expect(Math.max(...ends)).toBeLessThan(360)
   })
