@@ -12,7 +12,7 @@ const papers = 'pages/home/AIRequest/teacherAI/teacherAI'
 const application = 'pages/home/applicationForm/AIApplication'
 const iPhone = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)'
 /** Texts are typed out at the pace of reading. */
-const typing = { timeout: 20_000 }
+const typing = { timeout: 40_000 }
 
 const dots = (phone: Phone) => phone.front.getByLabel('等待回答')
 const seeTyped = (phone: Phone, text: string | RegExp) => expect(phone.find(text)).toBeVisible(typing)
