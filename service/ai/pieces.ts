@@ -31,7 +31,8 @@ export function inPieces(answer: string, { think, onOpen, onEnd }: Streaming) {
     } finally {
       if (own === world) onEnd(sent.join(''))
     }
-    if (fail) throw await wait(pause, new Error('The answer breaks off'))
+    // What a busy browser hasn't read when the line is cut is lost to it.
+    if (fail) throw await wait(1000, new Error('The answer breaks off'))
     yield { event: 'message_end', message_id }
   }
   return events()
