@@ -111,6 +111,19 @@ test('formulas of an earlier answer keep their room while they wait, and the las
   expect(Math.abs((await height()) / waiting - 1)).toBeLessThan(0.2)
 })
 
+test('a screen reader says a streamed answer once, when it has ended', async ({ phone }) => {
+  await open(phone, 'student', chat)
+  await phone.control('aiStream', { text: `**慢**${'些'.repeat(400)}`, pause: 300 })
+  await say(phone, '一')
+  await phone.see('慢')
+  const heard = log(phone).getByRole('strong')
+  expect(await heard.count()).toBe(0)
+  // The next question ends it.
+  await phone.control('aiStream', { text: '好了' })
+  await say(phone, '二')
+  await expect(heard).toHaveText('慢')
+})
+
 test('a long history comes late, in front of a new question, and every row of it once', async ({ phone }) => {
   await phone.control('aiHistory', { userId: 'student', count: 18 })
   await phone.control('next', { path: '/home/getAiChatList', delay: 2500 })

@@ -554,6 +554,22 @@ test('a refused correction stays filled in until it is accepted', async ({ phone
   await expect(phone.page.getByRole('figure')).toHaveCount(0)
 })
 
+test('who listens turns to the next question by a button, and reads on in what has come', async ({ phone }) => {
+  await phone.signIn('student')
+  await useQuestions(phone, [question('1', {}), question('2', {})])
+  await phone.open(practice)
+  const next = phone.front.getByRole('button', { name: '下一个' })
+  const focus = phone.page.locator(':focus')
+  await next.dispatchEvent('click')
+  await expect(focus).toContainText('第2题')
+  await expect(next).toHaveCount(0)
+  await phone.press('答题卡')
+  await expect(focus).toHaveAccessibleName('答题卡')
+  await expect(focus.getByRole('button', { name: '2，未答' })).toHaveAttribute('aria-current')
+  await phone.back()
+  await expect(focus).toHaveText('答题卡')
+})
+
 test('300 questions are swiped through in quick succession, with three of them drawn at most', async ({ phone }) => {
   test.setTimeout(90000)
   await phone.signIn('friend')
