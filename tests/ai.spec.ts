@@ -220,7 +220,7 @@ test('while an answer grows the list takes taps and the box keeps what is typed'
   await expect(input(phone)).toHaveValue('下一个问题')
   expect(
     await log(phone)
-      .getByRole('link')
+      .getByText('讲义')
       .first()
       .evaluate((link) => getComputedStyle(link).pointerEvents),
   ).toBe('auto')
