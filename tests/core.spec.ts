@@ -289,7 +289,7 @@ test('texts written for a wide screen fit the phone, and their links open where 
     `<div style="width: 900px"><p>${words}</p></div><span style="white-space: nowrap">${words}</span><pre>${words}</pre>` +
       `<ul style="width: 900px"><li>${words}</li></ul>` +
       `<table width="900"><tr><td>${words}</td><td style="white-space: nowrap">考试科目</td></tr></table>` +
-      '<img src="/static/images/logo.png" style="WIDTH: 900px; HEIGHT: 1200px"><img src="/static/images/logo.png" style="height: 20px">' +
+      '<img src="/static/images/logo.png" style="WIDTH: 900px; HEIGHT: 1200px !important"><img src="/static/images/logo.png" style="height: 20px">' +
       `<p><a href="#part">目录</a> <a href="">空</a> <a href="tel:10086">电话</a>` +
       ` <a href="${phone.url}/files/1.pdf?x=1">简章</a></p>`,
   )
@@ -307,6 +307,37 @@ test('texts written for a wide screen fit the phone, and their links open where 
   await phone.press('简章')
   expect((await download).suggestedFilename()).toBe('简章.pdf')
   await phone.isOn('pages/common/richTextPage/index')
+})
+
+test('what Word, WeChat and the usual editors make is seen whole, but for what it hides', async ({ phone }) => {
+  await phone.open()
+  await openAgreement(
+    phone,
+    '<div style="visibility: hidden"><p>旧文章</p><div style="visibility: hidden">答案</div><p style="display: none">备注</p></div>' +
+      '<p style="opacity: 0.2; visibility: visible">水印</p>' +
+      '<svg viewBox="0 0 640 90"><foreignObject width="100%" height="90"><h2>标题</h2></foreignObject></svg>' +
+      `<table style="height: 44px">${'<tr style="height: 22px"><td>行</td></tr>'.repeat(3)}<tr><td>末行</td></tr></table>` +
+      '<p style="margin-bottom: 0cm; text-indent: -18pt"><span>1.</span> 准考证</p>' +
+      '<p style="margin: 0cm 0cm 0cm 18pt; text-indent: -18pt"><span>2.</span> 身份证</p>',
+  )
+  for (const words of ['旧文章', '标题', '末行', '1.', '2.']) {
+    await expect(phone.find(words)).toBeInViewport({ ratio: 0.9 })
+  }
+  for (const words of ['答案', '备注']) await phone.dontSee(words)
+  await expect(phone.find('水印')).toHaveCSS('opacity', '0.2')
+  await expect(phone.find(/身份证/)).toHaveCSS('text-indent', '-24px')
+})
+
+test('an agreement keeps its own spaces and lines, not those that lay out its markup', async ({ phone }) => {
+  await phone.open()
+  await openAgreement(
+    phone,
+    '<div>\n  总则  一\n</div>\n\n<ul>\n  <li>\n    代考\n  </li>\n</ul>\n　　缩进<br>\n<b>粗</b>\n\n<b>细</b><pre>a\n\n  b</pre>\n尾',
+  )
+  await expect(phone.front.locator('.rich-text')).toHaveJSProperty(
+    'innerText',
+    '总则  一\n代考\n　　缩进\n粗\n\n细\na\n\n  b\n尾',
+  )
 })
 
 test('formulas and markup of others bring no links, classes or definitions, and none is held once it is gone', async ({

@@ -183,6 +183,15 @@ test('a thumb that scrolls along the edge closes no page, and a sheet drawn down
   expect(await pull(300)).toBe(2)
 })
 
+test('a short list is drawn down from below it, too', async ({ phone }) => {
+  await phone.signIn('student')
+  await phone.open('pages/mine/order/index')
+  await phone.answered()
+  await phone.swipe({ x: 200, y: 600 }, 0, 150)
+  await phone.answered()
+  expect(await phone.sent('getMyOrderList')).toHaveLength(2)
+})
+
 test('a page that is drawn aside by its edge closes, unless a push or a battle comes between', async ({
   phone,
   anotherPhone,

@@ -19,6 +19,8 @@ test.each([
   ['<p data-v-7ba5bd90 style="color: red">a</p>', 'a'],
   ['<video playsinline src="/a.mp4"></video>片段', '片段'],
   ['<p class="x" style="color: red">a<b</p ><br/>', 'a<b'],
+  ['<svg viewBox="0 0 9 9"><g><foreignObject x="0"><b>标题</b></foreignObject></g><path d="M0 0"/></svg>后', '标题后'],
+  ['在 <svg> 里用 <foreignObject> 排版', '在 <svg> 里用 <foreignObject> 排版'],
   ['<table><tr><td nowrap>a</td></tr></table><o:p></o:p>', 'a'],
 ])('%s is read as %s', (html, shown) => expect(text(html)).toBe(shown))
 
