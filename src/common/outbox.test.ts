@@ -13,6 +13,7 @@ vi.mock('@/framework', async (original) => ({
 const dead = new CallFailure('No reply')
 const page = new CallFailure('An error page', undefined, true)
 const refused = new CallFailure('Refused', { success: 0, msg: '不行' })
+const busy = new CallFailure('Refused', { code: 500, msg: '系统繁忙' })
 const expired = new CallFailure('Refused', { code: 403, msg: '过期' })
 const hung = new Promise<never>(() => {})
 
@@ -47,6 +48,7 @@ test.each([
   ['an ended sign-in', { a: times(2, expired) }, 'aaabc', 'abc', []],
   ['refusals', { a: [refused], b: [refused] }, 'abc', 'abc', ['不行', '不行']],
   ['an error page', { a: [page] }, 'aabc', 'abc', [lost]],
+  ['a refusal that the service gives as its own trouble', { b: times(9, busy) }, 'abbbc', 'abc', ['系统繁忙']],
   ['an entry that the service fails on', { a: times(5, page) }, 'aaabcaaa', 'abc', [lost]],
   [
     'a service that fails on all',
@@ -66,6 +68,18 @@ test.each([
     expect(sent.replaceAll(userId, '')).toBe(expected)
     expect(toasts).toEqual(told)
   }
+})
+
+test.each([
+  ['nobody hears of it', { a: [busy], b: times(2, busy) }, 'aabbbc', []],
+  ['nothing is lost after an outage either', { a: [...times(3, page), busy], b: [page, busy] }, 'aaabaabbc', [lost]],
+])('while a service is busy %s', async (_, failures, expected, told) => {
+  signIn('1')
+  const outboxOf = outboxWith(failures)
+  for (const entry of 'abc') outboxOf('1').add(entry)
+  await pass(60)
+  expect(sent.replaceAll('1', '')).toBe(expected)
+  expect(toasts).toEqual(told)
 })
 
 test.each([

@@ -10,5 +10,11 @@ export function openInBrowser(link: string): boolean {
   return true
 }
 
-/** An address as the phones' native side can read it. What is encoded already stays as it is. */
-export const encodeAddress = (address: string): string => encodeURI(address).replace(/%25([\da-f]{2})/gi, '%$1')
+/**
+ * An address as the phones' native side can read it. What is encoded already stays as it is. There http: becomes https:,
+ * as it does for the page's own pictures, whose rule doesn't reach what is sent natively.
+ */
+export const encodeAddress = (address: string): string =>
+  encodeURI(address)
+    .replace(/%25([\da-f]{2})/gi, '%$1')
+    .replace(/^http:/i, (scheme) => (location.protocol === 'http:' ? scheme : 'https:'))

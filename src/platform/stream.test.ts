@@ -63,7 +63,7 @@ const events = (...texts: string[]) => Buffer.from(texts.map((text) => `data: ${
 async function listen(onEvent?: () => void, body?: object) {
   const reports: string[] = []
   const stream = openStream(
-    { url: 'http://localhost/stream', body },
+    { url: 'https://localhost/stream', body },
     {
       onOpen: (status) => reports.push(`open ${status}`),
       onEvent: (data) => (reports.push(data), onEvent?.()),
