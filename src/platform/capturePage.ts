@@ -85,6 +85,15 @@ function svgElement(name: string, attributes: Record<string, string | number>): 
 /** What XML can't hold: half an emoji, and control characters. */
 const unwritable = /[^\t\n\r\x20-\uD7FF\uE000-\uFFFD\u{10000}-\u{10FFFF}]/gu
 
+/** What the page's lengths come to. Its font size would tell how large the phone's setting makes letters. */
+function remOfPage(): string {
+  const probe = document.body.appendChild(document.createElement('div'))
+  probe.style.cssText = 'position: absolute; width: 1rem'
+  const { width } = getComputedStyle(probe)
+  probe.remove()
+  return width
+}
+
 /** The content as an image, among the page's styles. */
 async function toImage(content: HTMLElement, size: { width: number; height: number }) {
   const root = document.documentElement
@@ -93,7 +102,7 @@ async function toImage(content: HTMLElement, size: { width: number; height: numb
   const paper = svgElement('foreignObject', size)
   paper.append(style, content)
   // Its root plays the page's, by which the styles measure.
-  const rootStyle = `${root.style.cssText}; font-size: ${getComputedStyle(root).fontSize}`
+  const rootStyle = `${root.style.cssText}; font-size: ${remOfPage()}`
   const svg = svgElement('svg', { ...size, class: root.className, style: rootStyle })
   svg.append(paper)
   const text = new XMLSerializer().serializeToString(svg).replace(unwritable, '')
