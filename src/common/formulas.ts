@@ -149,7 +149,7 @@ function fitLetters({ startup }: Renderer): void {
   letter.style.cssText = 'position: absolute; font-size: 100px'
   const growth = adaptor.fontSize(letter) / 100
   letter.remove()
-  // Chrome before 92 can’t adjust a font.
+  // Chrome before 92 can't adjust a font.
   if (growth === 1 || !('sizeAdjust' in FontFace.prototype)) return
   for (const face of Object.values(font.constructor.defaultFonts)) face['size-adjust'] = `${100 / growth}%`
   const drawnSize = adaptor.fontSize.bind(adaptor)
