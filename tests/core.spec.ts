@@ -314,13 +314,14 @@ test('what Word, WeChat and the usual editors make is seen whole, but for what i
   await openAgreement(
     phone,
     '<div style="visibility: hidden"><p>旧文章</p><div style="visibility: hidden">答案</div><p style="display: none">备注</p></div>' +
+      '<h1>题目</h1><div id="js_content" style="visibility: hidden">正文</div>' +
       '<p style="opacity: 0.2; visibility: visible">水印</p>' +
       '<svg viewBox="0 0 640 90"><foreignObject width="100%" height="90"><h2>标题</h2></foreignObject></svg>' +
       `<table style="height: 44px">${'<tr style="height: 22px"><td>行</td></tr>'.repeat(3)}<tr><td>末行</td></tr></table>` +
       '<p style="margin-bottom: 0cm; text-indent: -18pt"><span>1.</span> 准考证</p>' +
       '<p style="margin: 0cm 0cm 0cm 18pt; text-indent: -18pt"><span>2.</span> 身份证</p>',
   )
-  for (const words of ['旧文章', '标题', '末行', '1.', '2.']) {
+  for (const words of ['旧文章', '正文', '标题', '末行', '1.', '2.']) {
     await expect(phone.find(words)).toBeInViewport({ ratio: 0.9 })
   }
   for (const words of ['答案', '备注']) await phone.dontSee(words)
@@ -332,7 +333,7 @@ test('an agreement keeps its own spaces and lines, not those that lay out its ma
   await phone.open()
   await openAgreement(
     phone,
-    '<div>\n  总则  一\n</div>\n\n<ul>\n  <li>\n    代考\n  </li>\n</ul>\n　　缩进<br>\n<b>粗</b>\n\n<b>细</b><pre>a\n\n  b</pre>\n尾',
+    '<main>\n  <article>\n    <div>\n  总则  一\n</div>\n  </article>\n</main>\n\n<ul>\n  <li>\n    代考\n  </li>\n</ul>\n　　缩进<br>\n<b>粗</b>\n\n<b>细</b><pre>a\n\n  b</pre>\n尾',
   )
   await expect(phone.front.locator('.rich-text')).toHaveJSProperty(
     'innerText',
