@@ -96,17 +96,16 @@ test('formulas of an earlier answer keep their room while they wait, and the las
   const height = async () => (await answer.boundingBox())!.height
   await answer.waitFor()
   const waiting = await height()
-  const first = answer.evaluate(
-    (text) =>
-      new Promise((resolve) =>
-        new MutationObserver(() => {
-          const formula = text.querySelector('mjx-container')
-          if (formula) resolve(formula.textContent)
-        }).observe(text, { childList: true, subtree: true }),
-      ),
-  )
+  const first = await answer.evaluateHandle((text) => ({
+    drawn: new Promise((resolve) =>
+      new MutationObserver(() => {
+        const formula = text.querySelector('mjx-container')
+        if (formula) resolve(formula.textContent)
+      }).observe(text, { childList: true, subtree: true }),
+    ),
+  }))
   release()
-  expect(await first).toMatch(/^8/)
+  expect(await first.evaluate(({ drawn }) => drawn)).toMatch(/^8/)
   await expect(answer.locator('mjx-container')).toHaveCount(9)
   expect(Math.abs((await height()) / waiting - 1)).toBeLessThan(0.2)
 })

@@ -36,6 +36,11 @@ function keepFieldInSight(): void {
       document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' })
     height = innerHeight
   })
+  // For `styles.css`: Chrome before 105 knows no `:has()`.
+  addEventListener('focusin', ({ target }) => {
+    const field = target as Element
+    field.closest('.page-scroll')?.classList.toggle('is-writing', field.matches('textarea'))
+  })
 }
 
 /** Mounts the app with its pages. Screens are found by the table's paths. */
