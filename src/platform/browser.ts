@@ -47,8 +47,12 @@ declare global {
   }
 }
 
+/** The copy on the web speaks to the real service, which would take what is played here for true. */
+const playedOnly: Operation[] = ['alipay', 'appleiap', 'signIn', 'wxpay']
+
 function phone(): BrowserPhone {
-  const now: BrowserPhone = { deny: new Set(), done: {}, ...window.zembritPhone }
+  const isPublic = import.meta.env.MODE === 'phone'
+  const now: BrowserPhone = { deny: new Set(isPublic ? playedOnly : []), done: {}, ...window.zembritPhone }
   window.zembritPhone = now
   return now
 }
