@@ -1,12 +1,15 @@
 import { expect, test, vi } from 'vitest'
 import { hasProvider } from './payment'
+import { sharePictureToWeChat } from './share'
 import { signInWithApple, signInWithWeChat } from './signIn'
 
 vi.mock('./system', () => ({ platform: 'web', playedPlatform: 'ios' }))
 
-test('where the app runs in a browser with the real service, no payment and no sign-in is played', async () => {
+test('where the app runs in a browser with the real service, no payment, sign-in or share is played', async () => {
   vi.stubEnv('MODE', 'phone')
   vi.stubGlobal('window', {})
   for (const provider of ['wxpay', 'alipay', 'appleiap'] as const) expect(await hasProvider(provider)).toBe(false)
-  for (const signIn of [signInWithWeChat, signInWithApple]) await expect(signIn()).rejects.toThrow('denied')
+  for (const ask of [signInWithWeChat, signInWithApple, () => sharePictureToWeChat('', '')]) {
+    await expect(ask()).rejects.toThrow('denied')
+  }
 })

@@ -47,8 +47,8 @@ declare global {
   }
 }
 
-/** The copy on the web speaks to the real service, which would take what is played here for true. */
-const playedOnly: Operation[] = ['alipay', 'appleiap', 'signIn', 'wxpay']
+/** The copy on the web speaks to the real service and to real users, who would take what is played for true. */
+const playedOnly: Operation[] = ['alipay', 'appleiap', 'miniProgram', 'share', 'signIn', 'wxpay']
 
 function phone(): BrowserPhone {
   const isPublic = import.meta.env.MODE === 'phone'
