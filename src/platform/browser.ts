@@ -47,8 +47,12 @@ declare global {
   }
 }
 
+/** The copy on the web speaks to the real service and to real users, who would take what is played for true. */
+const playedOnly: Operation[] = ['alipay', 'appleiap', 'miniProgram', 'share', 'signIn', 'wxpay']
+
 function phone(): BrowserPhone {
-  const now: BrowserPhone = { deny: new Set(), done: {}, ...window.zembritPhone }
+  const isPublic = import.meta.env.MODE === 'phone'
+  const now: BrowserPhone = { deny: new Set(isPublic ? playedOnly : []), done: {}, ...window.zembritPhone }
   window.zembritPhone = now
   return now
 }

@@ -13,7 +13,8 @@ export interface WebPageCard {
   mediaUrl: string
 }
 
-async function askToSend(question: Omit<Question, 'answers'>): Promise<void> {
+async function shareFromBrowser(question: Omit<Question, 'answers'>, shared: unknown): Promise<void> {
+  play('share', shared)
   if (!(await ask({ ...question, answers: ['取消', '发送给朋友'] }))) throw new Error('The share was cancelled')
 }
 
@@ -46,7 +47,7 @@ async function thumbnailOf(address: string): Promise<string> {
 /** Sends a web-page card to a WeChat chat that the user picks. Rejects when cancelled. */
 export async function shareToWeChat(card: WebPageCard): Promise<void> {
   const { href, title, summary, image } = card
-  if (platform === 'web') return askToSend({ title, text: summary, picture: image }).then(() => play('share', card))
+  if (platform === 'web') return shareFromBrowser({ title, text: summary, picture: image }, card)
   // WeChat drops a card with longer texts without a word.
   const texts = { title: title.slice(0, 150), summary: summary.slice(0, 300) }
   await WeChat.shareCard({ href, ...texts, thumbnail: await thumbnailOf(image) })
@@ -54,12 +55,13 @@ export async function shareToWeChat(card: WebPageCard): Promise<void> {
 
 /** Sends a picture, given as a data URL such as `capturePage` makes, to a WeChat chat. Rejects when cancelled. */
 export async function sharePictureToWeChat(picture: string, title: string): Promise<void> {
-  if (platform === 'web') return askToSend({ title, picture }).then(() => play('share', { title, picture }))
+  if (platform === 'web') return shareFromBrowser({ title, picture }, { title, picture })
   await WeChat.sharePicture({ picture: base64Of(picture), thumbnail: await thumbnailOf(picture) })
 }
 
 /** Opens a mini program by its original id, on one of its pages. Rejects without WeChat. */
 export async function openMiniProgram(program: { id: string; path: string }): Promise<void> {
   if (platform !== 'web') return WeChat.openMiniProgram(program)
-  if (await ask({ title: '即将打开微信小程序', answers: ['取消', '允许'] })) play('miniProgram', program)
+  play('miniProgram', program)
+  await ask({ title: '即将打开微信小程序', answers: ['取消', '允许'] })
 }

@@ -9,10 +9,10 @@ import { readUserInfo, WeChat } from './weChat'
 export type UserInfo = Record<string, string>
 
 async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
+  play('signIn', provider)
   const text = 'Zembrit 申请使用你的昵称和头像'
   const isAllowed = await ask({ title: `${provider}登录`, text, answers: ['拒绝', '允许'] })
   if (!isAllowed) throw new Error('The sign-in was cancelled')
-  play('signIn', provider)
   return isDenied('userInfo') ? undefined : info
 }
 
