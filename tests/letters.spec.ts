@@ -46,7 +46,7 @@ test('formulas fit the phone’s larger letters, and a picture of a page is stil
   async function look() {
     await phone.control('next', { path: '/home/getAgreement', reply: { success: 1, obj: '<p>若 $x^2=4$</p>' } })
     await phone.open('pages/common/richTextPage/index?type=1')
-    const { width } = (await formula.boundingBox())!
+    const width = Math.round((await formula.boundingBox())!.width)
     const fonts = await page.evaluate(() =>
       [...document.styleSheets]
         .flatMap(({ cssRules }) => [...cssRules])
