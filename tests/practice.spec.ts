@@ -587,6 +587,14 @@ test('300 questions are swiped through in quick succession, with three of them d
   await phone.see('300')
 })
 
+test('the last of 300 questions is in its place on a screen that is no whole number of px wide', async ({ phone }) => {
+  await phone.signIn('friend')
+  await phone.open(practice)
+  await phone.page.addStyleTag({ content: '.page-scroll { margin-right: -0.4px }' })
+  await jump(phone, 300)
+  await expect(phone.find('/ 300')).toBeInViewport({ ratio: 1 })
+})
+
 test('the dark look stays, and leaves the question where it is', async ({ phone }) => {
   await phone.signIn('student')
   await phone.open(practice)
