@@ -112,10 +112,10 @@ test('formulas of an earlier answer keep their room while they wait, and the las
 
 test('a screen reader says a streamed answer once, when it has ended', async ({ phone }) => {
   await open(phone, 'student', chat)
-  await phone.control('aiStream', { text: `**慢**${'些'.repeat(400)}`, pause: 300 })
+  await phone.control('aiStream', { text: `*慢*${'些'.repeat(400)}`, pause: 300 })
   await say(phone, '一')
   await phone.see('慢')
-  const heard = log(phone).getByRole('strong')
+  const heard = log(phone).getByRole('emphasis')
   expect(await heard.count()).toBe(0)
   // The next question ends it.
   await phone.control('aiStream', { text: '好了' })
