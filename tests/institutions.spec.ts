@@ -118,7 +118,7 @@ test("an institution's account keeps to what it offers after a look at its own t
   const questionsAsked = async (typeId: string) => {
     await phone.press('AI题库')
     await phone.answered()
-    expect((await phone.sent('getQuestTotal')).at(-1)).toMatchObject({ typeId })
+    await expect.poll(async () => (await phone.sent('getQuestTotal')).at(-1)).toMatchObject({ typeId })
   }
   await phone.signIn('institution', { accoutInstitutionId: '702', subjectType: '104', province: '41', business: '1' })
   await phone.open()
