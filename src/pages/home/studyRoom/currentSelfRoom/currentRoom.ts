@@ -17,7 +17,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   /** At the last look. */
   let wasMember = false
   const isGone = ref(false)
-  const isLeader = computed(() => (room.value ? String(room.value.userId) === userId : query.isLeader === '1'))
+  const isLeader = computed(() => (room.value ? room.value.userId === userId : query.isLeader === '1'))
 
   const rank = usePagedList(generalApi.studyRoomRank, { args: () => ({ id: roomId }), limit: 10, start: 'call' })
   const newestRoom = latest()
@@ -35,7 +35,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     const reply = await newestMembership(generalApi.getMyStudyRoom())
     if (!reply) return
     const ownRoom = reply.obj?.roomId
-    if (String(ownRoom) === roomId) isMember.value = true
+    if (ownRoom === roomId) isMember.value = true
     // Who is in several rooms is told one of them, and who has only just joined may be told of none.
     else if (!ownRoom && wasMember) isMember.value = false
     wasMember = isMember.value
