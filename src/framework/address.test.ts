@@ -30,5 +30,5 @@ test('a record survives the one decoding of an address and its own', () => {
   expect(decodeParam(decodeURIComponent(encodeParam(record)))).toEqual(record)
   expect(decodeParam('没有记录')).toBe('没有记录')
   expect(decodeParam('null')).toBeUndefined()
-  expect(decodeParam('{"mine":null,"id":"7"}')).toStrictEqual({ id: '7' })
+  expect(decodeParam('{"mine":null,"id":7}')).toStrictEqual({ id: '7' })
 })

@@ -24,10 +24,14 @@ export function decodeText(text: string): string {
   }
 }
 
-/** Reads a record from a value that was decoded once; gives an unreadable one back unchanged. A null counts as absent. */
+/** A null counts as absent, and an id is a text, though older addresses may have it as a number. */
+const readField = (name: string, value: unknown): unknown =>
+  typeof value === 'number' && /^id$|Id$/.test(name) ? String(value) : (value ?? undefined)
+
+/** Reads a record from a value that was decoded once; gives an unreadable one back unchanged. */
 export function decodeParam(text: string): unknown {
   try {
-    return JSON.parse(decodeURIComponent(text), (_, value) => value ?? undefined)
+    return JSON.parse(decodeURIComponent(text), readField)
   } catch {
     return text
   }
