@@ -28,7 +28,7 @@ export function unlisted(rows: Line[], lines: Line[]): Line[] {
   const [sent, named] = [lines.filter(({ isLocal }) => isLocal), lines.filter(({ isLocal }) => !isLocal)]
   const isNamed = (row: Line) => named.some(({ id }) => id === row.id)
   const isSent = (row: Line) =>
-    sent.some(({ userId, chatMessage }) => userId === String(row.userId) && chatMessage === row.chatMessage)
+    sent.some(({ userId, chatMessage }) => userId === row.userId && chatMessage === row.chatMessage)
   const areAllOlder = named.length > 0 && !rows.some(isNamed)
   const older = areAllOlder ? rows.length : rows.findIndex(({ id }) => id === named[0]?.id)
   return rows.filter((row, place) => place < older || !(isNamed(row) || isSent(row)))
