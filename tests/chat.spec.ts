@@ -538,8 +538,12 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
     { isDisturb: '1', isTop: '0' },
     { isDisturb: '1', isTop: '1' },
   ])
+  // What is read around a change may be the settings from before.
+  const before = { success: 1, obj: { isDisturb: '1', isTop: '1' } }
+  await phone.control('next', { path: '/home/getOtherMsg', times: 2, reply: before })
   await phone.tap(mute)
   await phone.answered()
+  await expect(mute).not.toBeChecked()
 
   await phone.press('查找聊天记录')
   await phone.type('关键词搜索', '奶茶')

@@ -133,6 +133,7 @@ test('a changed post stays covered on its way when the one before was deleted on
   const ownPosts = { page: 1, limit: 1, userId: 'student', title: '', order: '3', isUser: '1' }
   const [{ id }] = (await ask('/home/getPostList', ownPosts)).data
   await ask('/home/deletePost', { id }, 'POST')
+  await phone.control('next', { path: '/home/getPostById', reply: { code: 500, msg: '帖子不存在~' } })
 
   await phone.type('添加文字描述', '三套卷都在这里')
   await phone.control('next', { path: '/home/addPost', delay: 1000 })
@@ -435,7 +436,7 @@ test('one’s own home shows the labels that were set, takes a cover and leads t
   await phone.see('嘚瑟一下')
 })
 
-test('a label that is refused or lost doesn’t stay, and is not sent again', async ({ phone }) => {
+test('a label that is refused or lost doesn’t stay, and one that was taken does', async ({ phone }) => {
   async function add(label: string): Promise<void> {
     await phone.press('添加标签')
     await phone.type('请输入', label)
@@ -466,6 +467,18 @@ test('a label that is refused or lost doesn’t stay, and is not sent again', as
   await phone.comeBack()
   await phone.see('午睡')
   await phone.dontSee('晚睡')
+
+  // What is read around a change may be the labels from before.
+  await phone.control('next', { path: '/home/getUser', times: 9, reply: { success: 1, obj: { tag: '早起打卡,午睡' } } })
+  await phone.leave()
+  const release = await phone.hold('/home/getUser')
+  await phone.comeBack()
+  await add('晨读')
+  release()
+  await phone.answered()
+  await add('夜跑')
+  await phone.answered()
+  expect((await phone.sent('editTag')).at(-1)).toEqual({ tag: '早起打卡,午睡,晨读,夜跑' })
 })
 
 test('system notices lead to what they are about, and can be deleted', async ({ phone }) => {

@@ -158,13 +158,17 @@ test('a filed reason makes way for what another inspector wrote, and what is typ
   const note = phone.front.locator('figure img')
   const fileWhileOtherWrites = async (text: string, typedSince?: string) => {
     await phone.type('请输入未到原因', text)
-    const release = await phone.hold('/home/getDormitoryStudentById')
-    const obj = { remark: `${text}，已返校`, url: '/zembrit/other.png' }
-    await phone.control('next', { path: '/home/getDormitoryStudentById', reply: { success: 1, obj } })
     await phone.press('提交')
     await phone.see('已提交')
     if (typedSince) await phone.type('请输入未到原因', typedSince)
-    release()
+    const obj = { remark: `${text}，已返校`, url: '/zembrit/other.png' }
+    await phone.control('next', { path: '/home/getDormitoryStudentById', times: 2, reply: { success: 1, obj } })
+    for (const checked of [true, false]) {
+      await phone.tap(boxes(phone))
+      await phone.answered()
+      // A reading so soon after may still tell what was before.
+      await expect(boxes(phone, checked)).toHaveCount(1)
+    }
     await expect(note).toHaveAttribute('src', /other\.png$/)
   }
   await phone.signIn('inspector')
@@ -178,6 +182,16 @@ test('a filed reason makes way for what another inspector wrote, and what is typ
   await phone.pressNamed('删除')
   await fileWhileOtherWrites('住院观察', '转院')
   await expect(reason).toHaveValue('转院')
+
+  // What was filed isn't taken back by a record from before, and filed as that.
+  const before = { success: 1, obj: { remark: '住院观察' } }
+  await phone.control('next', { path: '/home/getDormitoryStudentById', reply: before })
+  for (const count of [3, 4]) {
+    await phone.press('提交')
+    await expect.poll(async () => (await phone.sent('addDormitoryRemark')).length).toBe(count)
+    await phone.answered()
+  }
+  expect((await phone.sent('addDormitoryRemark')).at(-1)).toMatchObject({ remark: '转院' })
 })
 
 test("the dashboard keeps to the newest day, and a tap on the ring lists its segment's students", async ({ phone }) => {

@@ -14,10 +14,11 @@ const running = shallowReactive(new Map<string, boolean>())
 /** How the last call has ended. Without a reply it is in doubt: the service may have taken it or not. */
 const outcomes = shallowReactive(new Map<string, { checked: boolean; at: number; isInDoubt?: boolean }>())
 
-let moments = 0
+/** ms for which the service may still tell what was before a change */
+const lag = 1000
 
 /** To be taken when students are asked for. */
-export const now = (): number => ++moments
+export const now = (): number => performance.now()
 
 /** A student's state as a reply has told it. */
 export interface Told {
@@ -57,7 +58,7 @@ async function sign(students: Told[], checked: boolean, shownMeanwhile: (student
   try {
     const studentId = students.map(({ signId }) => signId).join(',')
     await dormitoryApi.addDormitoryStudentSign({ time: students[0].time, studentId, status: checked ? 1 : 0 })
-    for (const student of students) outcomes.set(keyOf(student), { checked, at: now() })
+    for (const student of students) outcomes.set(keyOf(student), { checked, at: now() + lag })
   } catch (error) {
     if (!isRefusal(error)) for (const student of students) void doubt(student)
     throw error

@@ -19,8 +19,8 @@ export function createMerit(service: MeritService) {
   const queued = inTurn((step: () => Promise<void>) => step())
 
   async function read(): Promise<void> {
-    const count = await service.read()
-    total.value = isOwed ? Math.max(count, total.value ?? 0) : count
+    // Merit only grows: a lower count is one from before the last taps were sent.
+    total.value = Math.max(await service.read(), total.value ?? 0)
   }
 
   async function write(): Promise<void> {
