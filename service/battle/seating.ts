@@ -59,11 +59,8 @@ export function seat(room: Room, userId: string, inviteId?: string): boolean {
   return true
 }
 
-/** A line never returns to its sender. */
 export function say(room: Room, userId: string, chatType: string, chatMessage: string): void {
   const line = { id: newId(), userId, chatType, chatMessage }
   room.lines.push(line)
-  for (const other of peopleOf(room)) {
-    if (other !== userId) sendFrame(other, '9', { ...authorOf(userId), ...line, roomId: room.id })
-  }
+  tellRoom(room, '9', { ...authorOf(userId), ...line, roomId: room.id })
 }
