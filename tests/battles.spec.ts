@@ -65,6 +65,8 @@ test('two players battle to the result, which is reviewed and published', async 
   await friend.pressNamed('返回')
   await friend.see(leaving)
   await friend.press('取消')
+  // The service tells the result before the friend's page can show it, and gives it out only later.
+  await phone.control('next', { path: '/home/getPkRecordMessage', reply: { success: 1, obj: '' } })
   await answer(friend, questList, 1)
   await friend.see('恭喜你获得胜利')
   await phone.see('再接再厉')
@@ -131,6 +133,21 @@ test('a search begun while the last one is still being left finds its opponent',
   await phone.back()
   await phone.press('随机PK')
   await expect.poll(() => frames.questList).toHaveLength(10)
+})
+
+test('whoever loses the line while waiting for an opponent joins anew, also after a match that is over', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const frames = await enter(phone, 'student', random(80))
+  await expect.poll(() => frames.sent).toHaveLength(1)
+  await askAs(phone.url, 'student')('/home/backPk')
+  const past = { messageType: '1', id: '1', questList: [], endTime: '2026-01-01 08:00:00' }
+  await phone.control('next', { path: '/home/getWait', reply: { success: 1, obj: JSON.stringify(past) } })
+  await phone.control('socket', { userId: 'student', close: true })
+  await expect.poll(() => frames.sent).toHaveLength(2)
+  await enter(await anotherPhone(), 'friend', random(80))
+  await phone.see('陈一鸣')
 })
 
 test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
@@ -292,6 +309,22 @@ test('a battle whose time runs out while another user signs in stays its player�
   await phone.see(/恭喜你获得胜利|再接再厉/)
   expect((await phone.calls('/home/addPkRecord')).map(({ userId }) => userId)).toEqual(['student'])
 })
+
+for (const [why, failure, isInTime] of [
+  ['has arrived, though the reply was lost,', { drop: true }, true],
+  ['comes after the end', { reply: { code: 500, msg: 'PK已结束' } }, false],
+] as const)
+  test(`a record that ${why} is declined again, and its player sees the result`, async ({ phone }) => {
+    await phone.control('pkLength', { count: 1, seconds: 60 })
+    const frames = await enter(phone, 'student', random(0))
+    await expect.poll(() => frames.questList).toHaveLength(1)
+    await phone.control('next', { path: '/home/addPkRecord', ...failure })
+    await phone.control('next', { path: '/home/addPkRecord', reply: { code: 500, msg: '请勿重复提交' } })
+    if (isInTime) await answer(phone, frames.questList, 0)
+    else await phone.page.clock.setSystemTime(Date.now() + 600_000)
+    await phone.press('重新提交')
+    await phone.isOn('pages/home/answerPK/pkResult/pkResult')
+  })
 
 for (const isSwitchedOn of [true, false]) {
   test(`a wrong answer ${isSwitchedOn ? 'goes into' : 'can be kept out of'} the wrong-question book`, async ({
