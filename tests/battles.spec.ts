@@ -353,10 +353,12 @@ test('a room from its link to the team result, interrupted in the middle', async
   const friend = await anotherPhone()
   await enter(friend, 'friend', seededRoom)
   await friend.see('上岸小分队')
-  const link =
-    'Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend'
+  const follow = (roomId: unknown) => {
+    const link = `Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=${roomId}&isInvitePk=1&pkType=3&inviteUserId=friend`
+    return phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  }
   const frames = await enter(phone, 'student', '')
-  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  await follow('7001')
   await friend.see('"陈一鸣"邀请"林小满"加入房间')
   await phone.answered()
 
@@ -421,7 +423,10 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.press('开始PK')
   await phone.see('PK即将开始')
 
-  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  const [{ id: newRoom }] = (await phone.sent('getPkRoom')).slice(-1)
+  await follow(newRoom)
+  await phone.see('PK即将开始')
+  await follow('7001')
   await phone.see('您的这场PK已经结束了~')
   await phone.press('确定')
   await phone.isOn('pages/home/index')
