@@ -1,7 +1,7 @@
-/** One page of a list, with the list's whole length. */
+/** One page of a list, with the list's whole length. Beyond the end the last page comes again. */
 export function pageOf<Row>(rows: Row[], page: string, limit: string) {
-  const end = Number(page) * Number(limit)
-  return { data: rows.slice(end - Number(limit), end), count: rows.length }
+  const start = (Math.min(Number(page), Math.ceil(rows.length / Number(limit)) || 1) - 1) * Number(limit)
+  return { data: rows.slice(start, start + Number(limit)), count: rows.length }
 }
 
 /** Refuses a call: the app shows the text as a toast and stays where it is. */

@@ -7,7 +7,10 @@ export async function startTestClient(options: Parameters<typeof startService>[0
   const { url } = service
 
   async function read(response: Response) {
-    return (await response.json()) as ApiReply<any, any> // eslint-disable-line @typescript-eslint/no-explicit-any
+    // Like the app it takes ids for texts.
+    const idsAsTexts = (name: string, value: unknown) =>
+      typeof value === 'number' && /^(id|province|business)$|Id$/.test(name) ? String(value) : value
+    return JSON.parse(await response.text(), idsAsTexts) as ApiReply<any, any> // eslint-disable-line @typescript-eslint/no-explicit-any
   }
   const headers = (token: string) => ({ UserId: token === '1' ? '1' : 'someone', AuthToken: token })
 

@@ -54,7 +54,8 @@ test("a battle's wrong answer stands in the wrong-question book", async () => {
 
 test("a question reaches the teacher's list, and its answer the student's notices", async () => {
   const [friend, teacher] = [await signIn('friend'), await signIn('teacher')]
-  const { obj: id } = await friend.post('addAnswer', { typeId: '101', subjectId: '1', content: '什么是夹逼准则？' })
+  const { obj } = await friend.post('addAnswer', { typeId: '101', subjectId: '1', content: '什么是夹逼准则？' })
+  const id = String(obj)
   expect((await teacher.get('getTeacherAnswerList', { isAnswer: '2' })).data![0].id).toBe(id)
   await teacher.post('answerAnswer', { id, apply: '两边夹住，中间也跑不掉。' })
   const [notice] = (await friend.get('noticeList')).data!

@@ -1,3 +1,4 @@
+import { received } from '../src/common/received'
 import { pickPictures } from './album'
 import { hold, hurryMicrophone } from './chatting'
 import { expect, test, type Account, type Phone } from './journey'
@@ -16,7 +17,7 @@ async function enter(phone: Phone, account: Account, address: string) {
     socket.on('framesent', ({ payload }) => payload !== 'socket' && frames.sent.push(JSON.parse(`${payload}`)))
     socket.on(
       'framereceived',
-      ({ payload }) => (frames.questList = JSON.parse(`${payload}`).questList ?? frames.questList),
+      ({ payload }) => (frames.questList = received(JSON.parse(`${payload}`)).questList ?? frames.questList),
     )
   })
   await phone.signIn(account, { subjectType: '101' })
@@ -601,7 +602,7 @@ test('whoever is removed from a room while their line is down is told, unless th
 test('whoever waits in a room that closes while their line is down is told, and led out of it', async ({ phone }) => {
   const askAsTeacher = askAs(phone.url, 'teacher')
   const settings = { type: '4', typeId: '101', subjectId: '1', num: '2' }
-  const { obj: roomId } = await askAsTeacher('/home/addPkRoom', settings, 'POST')
+  const roomId = String((await askAsTeacher('/home/addPkRoom', settings, 'POST')).obj)
   const invitation = `roomId=${roomId}&isInvitePk=1&pkType=4&inviteUserId=teacher`
   await enter(phone, 'student', `pages/home/answerPK/invitePK/invitePK?${invitation}`)
   await phone.answered()

@@ -24,18 +24,34 @@ test('an expired sign-in asks once, however many calls meet it, and remembers th
 })
 
 test('looking on after an expired sign-in signs out and goes back a page', async ({ phone }) => {
+  await phone.signIn('student')
   await phone.open()
   await phone.control('next', { path: '/home/getAgreement', reply: { code: 403, msg: '请先登录~' } })
   await phone.open(agreement)
   await phone.see('请先登录~')
   await phone.press('再看看')
   await phone.isOn('pages/home/index')
+  expect(await phone.kept('userId')).toBeFalsy()
+})
 
-  // Below a tab page there is nothing to go back to: it begins anew.
-  await phone.control('next', { path: '/home/getShare', reply: { code: 403 } })
-  await phone.press('经验')
-  await phone.press('再看看')
+test('below a tab there is nothing to go back to: it begins anew as guests see it, who are asked once', async ({
+  phone,
+}) => {
+  const lookOn = async (times: number) => {
+    await phone.control('next', { path: '/home/getMyChatList', times, reply: { code: 403 } })
+    await phone.press('消息')
+    await phone.press('再看看')
+    await phone.see('加载失败')
+    await phone.answered()
+    await phone.press('首页')
+    await phone.see('高等数学 · 极限与连续')
+  }
+  await phone.signIn('student')
+  await phone.open()
   await phone.see('高等数学 · 极限与连续')
+  // The user's own reading, and the guest's after it.
+  await lookOn(2)
+  await lookOn(1)
 })
 
 test('a refused, a declined, a dropped and a slow call each say what happened', async ({ phone }) => {

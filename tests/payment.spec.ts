@@ -280,6 +280,15 @@ test('who agrees to pay a second time gets both, and is not asked again', async 
   await phone.see('确认开通会员~')
 })
 
+test('the copy on the web sends buyers to the app before it orders anything', async ({ phone }) => {
+  await phone.page.addInitScript(() => (window.zembritPhone = { isPublic: true }))
+  await phone.signIn('student')
+  await openOrder(phone)
+  await phone.press('立即支付')
+  await phone.see('请在 Zembrit App 中购买~')
+  await phone.dontSee('温馨提示')
+})
+
 test('a guest, for whom nothing could be reported, signs in first', async ({ phone }) => {
   await openOrder(phone)
   await phone.press('立即支付')

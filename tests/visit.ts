@@ -1,3 +1,4 @@
+import { received } from '../src/common/received'
 import { writeAddress } from '../src/framework/address'
 import { pageTable } from '../src/pageTable'
 import { expect, type Account, type Phone } from './journey'
@@ -15,7 +16,8 @@ export function askAs(serviceUrl: string, account: Account): Ask {
     const isRead = method === 'GET'
     const address = `${serviceUrl}/app${call}${isRead ? `?${new URLSearchParams(args as Record<string, string>)}` : ''}`
     const body = isRead ? undefined : JSON.stringify(args)
-    return (await fetch(address, { method, headers: { 'content-type': 'application/json', ...headers }, body })).json()
+    const reply = await fetch(address, { method, headers: { 'content-type': 'application/json', ...headers }, body })
+    return received(await reply.json())
   }
   return async (call, args = {}, method = 'GET') => {
     const { obj } = await send('/home/accountLog', { account, password: 'zembrit' }, 'POST')

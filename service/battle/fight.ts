@@ -6,6 +6,7 @@ import { classmates } from '../people/classmates'
 import { diceFor } from '../random'
 import { refuse } from '../reply'
 import { sendFrame } from '../server/socket'
+import { toJson } from '../server/wire'
 import { timeText } from '../time'
 import { newId, world } from '../world'
 import type { Battle, Fighter, Room } from './seeds'
@@ -113,7 +114,7 @@ export const fightHandlers = {
   getPkRecordMessage: ({ pkId }, { user }) => {
     const found = find(pkId, user.id)
     if (!found?.battle.isDecided) return { obj: '' }
-    return { obj: JSON.stringify({ messageType: '2', ...resultFor(found.battle, found.fighter) }) }
+    return { obj: toJson({ messageType: '2', ...resultFor(found.battle, found.fighter) }) }
   },
 
   getPkTotalNum: ({ id }) => {

@@ -5,6 +5,7 @@ import type { Handlers } from '../handlers'
 import { classmates } from '../people/classmates'
 import { personOf, userOf } from '../people/people'
 import { sendFrame, type FrameHandlers } from '../server/socket'
+import { toJson } from '../server/wire'
 import { world } from '../world'
 import { startBattle } from './fight'
 import { draw, poolOf } from './questions'
@@ -30,7 +31,7 @@ function pair(one: Ticket, other: Ticket): void {
     [other, one],
   ]) {
     const match = { ...start, user: personOf(opponent.userId) }
-    if (uid) world.pkMatches.set(uid, JSON.stringify({ messageType: '1', ...match }))
+    if (uid) world.pkMatches.set(uid, toJson({ messageType: '1', ...match }))
     sendFrame(userId, '1', match)
   }
 }

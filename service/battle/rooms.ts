@@ -5,6 +5,7 @@ import { authorOf } from '../people/people'
 import { chapterOf, questionById } from '../question/bank'
 import { decline, pageOf, refuse, signInFirst } from '../reply'
 import { sendFrame, type FrameHandlers } from '../server/socket'
+import { toJson } from '../server/wire'
 import { newId, world } from '../world'
 import { isRobot, startBattle } from './fight'
 import { asSent, draw, poolOf } from './questions'
@@ -135,7 +136,7 @@ export const roomHandlers = {
       homeName: room.homeName,
       visitingName: room.visitingName,
     }
-    room.message = JSON.stringify({ messageType: '5', ...start })
+    room.message = toJson({ messageType: '5', ...start })
     tellRoom(room, '5', start)
   },
 

@@ -29,7 +29,7 @@ const talk = [
 /** Speaks to the app; a trial counts its seconds down and then says that it is over. */
 const script = `
   const query = new URLSearchParams(location.search)
-  const tell = (type, more) => parent.postMessage({ data: [{ type, channelId: query.get('channelId'), ...more }] }, '*')
+  const tell = (type, more) => parent.postMessage({ type, channelId: query.get('channelId'), ...more }, '*')
   let left = Number(query.get('watchTime'))
   const tick = () => {
     document.querySelector('figure b').textContent = '试看剩余 ' + left + ' 秒'

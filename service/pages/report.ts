@@ -62,7 +62,7 @@ const dateOr = (value: unknown, usual: string) => (/^\d{4}-\d\d-\d\d$/.test(`${v
 
 /**
  * The study report of a user and a week. Its button tells the app that the user wants to be a member, with the message
- * `{ data: [{ type: 'vip' }] }` to the window around it.
+ * `{ type: 'vip' }` to the window around it.
  */
 export function reportPage({ id, startTime, endTime }: Record<string, unknown>): string {
   const user = world.users.find((one) => one.id === id)
@@ -93,7 +93,7 @@ export function reportPage({ id, startTime, endTime }: Record<string, unknown>):
     </section>
     <script>
       document.querySelector('button')?.addEventListener('click', () => {
-        parent.postMessage({ data: [{ type: 'vip' }] }, '*')
+        parent.postMessage({ type: 'vip' }, '*')
       })
     </script>`,
     style,

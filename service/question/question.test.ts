@@ -130,7 +130,7 @@ test('a joint exam is scored by its choices, ranked among 45, reviewed under ids
 
   const { obj: record } = await hand()
   const score = Math.round(((objective.length - 1) / objective.length) * 100)
-  expect(record).toMatchObject({ type: '1', joinId, score: `${score}`, isShow: '1' })
+  expect(record).toMatchObject({ type: '1', joinId: Number(joinId), score: `${score}`, isShow: '1' })
   expect(await hand()).toMatchObject({ code: 1, msg: '您已参加过1次考试！' })
 
   const ranks = await get('/home/getExamRankList', { id: record.id, joinId, page: '3', limit: '20' })

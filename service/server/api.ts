@@ -3,9 +3,9 @@ import type { ApiReply } from '@/common/api/call'
 import { answers, streams } from '../answers'
 import { refuse, signInFirst } from '../reply'
 import { world } from '../world'
-import { withAddresses } from './addresses'
 import type { ReceivedCall } from './calls'
 import { streamOf } from './stream'
+import { numbered, toJson, withAddresses } from './wire'
 
 /** Guests may change this much, besides what merely accompanies them. */
 const guestCalls = ['/home/postForward']
@@ -22,8 +22,10 @@ export async function answerCall(call: ReceivedCall, host: string): Promise<Resp
   if (streams[call.path]) return answerInPieces(call, host)
 
   const user = signInCalls.includes(call.path) ? guest() : callerOf(call.headers.authtoken)
-  const reply = { code: 0, success: 1, ...(user ? await judge(call, user) : expired) }
-  return new Response(withAddresses(JSON.stringify(reply), host), {
+  const reply: ApiReply = { code: 0, success: 1, ...(user ? await judge(call, user) : expired) }
+  // What was created is told by its bare id.
+  if (call.method === 'POST') reply.obj = numbered(reply.obj)
+  return new Response(withAddresses(toJson(reply), host), {
     headers: { 'content-type': 'application/json' },
   })
 }

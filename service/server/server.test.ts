@@ -161,7 +161,7 @@ test('push messages reach the phone of their user; a tap waits for a phone that 
     .pipeThrough(new EventSourceParserStream())
     .getReader()
   const nextEvent = async () => JSON.parse((await events.read()).value!.data)
-  expect(await nextEvent()).toEqual({ title: '上课提醒', payload: { channelId: '7' }, tap: true })
+  expect(await nextEvent()).toEqual({ title: '上课提醒', payload: { channelId: 7 }, tap: true })
 
   await control('push', { userId: 'friend', title: '别人的' })
   await control('push', { userId: 'student', title: '新消息', content: '你好' })

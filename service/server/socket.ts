@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { WebSocketServer, type WebSocket } from 'ws'
 import type { AppFrames, ServiceFrames } from '@/common/api/frames'
-import { withAddresses } from './addresses'
+import { toJson, withAddresses } from './wire'
 
 /** What the service does with each message that the app sends. */
 export type FrameHandlers = { [Type in keyof AppFrames]: (frame: AppFrames[Type], userId: string) => void }
@@ -52,9 +52,7 @@ export function sendFrame<Type extends keyof ServiceFrames>(
 export function sendRaw(userId: string, message: unknown): void {
   const connection = connections.get(userId)
   if (!connection || connection.isDead) return
-  connection.socket.send(
-    withAddresses(typeof message === 'string' ? message : JSON.stringify(message), connection.host),
-  )
+  connection.socket.send(withAddresses(typeof message === 'string' ? message : toJson(message), connection.host))
 }
 
 export function deadenSocket(userId: string): void {

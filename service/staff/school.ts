@@ -1,13 +1,13 @@
-import type { DeptId, DeptNode } from '@/common/api/mission'
+import type { DeptNode } from '@/common/api/mission'
 import { nameOf } from '../people/names'
 import { avatar } from '../pictures/addresses'
 
 /* The school: its departments and the people who work in them. */
 
 const department = (id: number, deptName: string, ...children: DeptNode[]): DeptNode => ({
-  id,
+  id: `${id}`,
   deptName,
-  children: children.map((child) => ({ ...child, parentId: id })),
+  children: children.map((child) => ({ ...child, parentId: `${id}` })),
 })
 
 export const departments = [
@@ -23,7 +23,7 @@ export const departments = [
 
 const withAllBelow = (node: DeptNode): DeptNode[] => [node, ...(node.children ?? []).flatMap(withAllBelow)]
 const everyDepartment = departments.flatMap(withAllBelow)
-const departmentOf = (id: DeptId) => everyDepartment.find((node) => String(node.id) === String(id))
+const departmentOf = (id: string) => everyDepartment.find((node) => node.id === id)
 
 export interface Colleague {
   /** The back-office id. */
@@ -32,19 +32,19 @@ export interface Colleague {
   head: string
   tel: string
   sex: string
-  deptId: number
+  deptId: string
   deptName: string
   postName: string
 }
 
 /** Whether someone works in a department or in one below it. Everybody works in the empty one. */
-export function worksIn(deptId: DeptId): (colleague: Colleague) => boolean {
+export function worksIn(deptId: string): (colleague: Colleague) => boolean {
   const node = departmentOf(deptId)
   const ids = node ? withAllBelow(node).map(({ id }) => id) : []
   return (colleague) => !deptId || ids.includes(colleague.deptId)
 }
 
-type Row = [userName: string, sex: string, deptId: number, postName: string, face?: string]
+type Row = [userName: string, sex: string, department: number, postName: string, face?: string]
 
 // Numbered from 9007 on. The first three are the accounts `staff`, `supervisor` and `inspector`.
 const rows: Row[] = [
@@ -64,7 +64,8 @@ const rows: Row[] = [
   ['卢静怡', '2', 3, '人事专员'],
 ]
 
-function colleague([userName, sex, deptId, postName, face]: Row, place: number): Colleague {
+function colleague([userName, sex, department, postName, face]: Row, place: number): Colleague {
+  const deptId = `${department}`
   const userId = String(9007 + place)
   const tel = String(13800000007 + place + (place < 3 ? 0 : 5910000))
   return {

@@ -5,6 +5,7 @@ import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from 
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
 import { aside, quietly, type CallOptions } from './api/call'
 import { generalApi } from './api/general'
+import { received } from './received'
 import { store } from './store'
 
 /** The data of a push. Which keys are there decides its kind: a live lesson, a chat, a task or an alarm. */
@@ -39,16 +40,16 @@ function receive({ title = '', content = '', payload }: PushMessage): void {
   const data = readPayload(payload) ?? {}
   Object.assign(backgroundAudio, { src: data.sound ?? '', title })
   backgroundAudio.play()
-  const isOpenChat = !!data.otherId && String(data.otherId) === store.get('currentTalkObjectUserId')
+  const isOpenChat = !!data.otherId && data.otherId === store.get('currentTalkObjectUserId')
   if (!isOpenChat) void showLocalNotice({ title, content, payload: encodeURIComponent(JSON.stringify(data)) })
 }
 
 /** A payload comes as a record, as JSON, or as JSON that was encoded for a notice. */
 function readPayload(payload: unknown): PushPayload | undefined {
-  if (typeof payload !== 'string') return (payload as PushPayload | null) ?? undefined
+  if (typeof payload !== 'string') return received(payload as PushPayload | null) ?? undefined
   for (const text of [payload, decodeText(payload)]) {
     try {
-      return JSON.parse(text)
+      return received(JSON.parse(text))
     } catch {
       // The other form may still be read.
     }
@@ -65,7 +66,7 @@ function open(payload: unknown): void {
   } else if (otherId) {
     store.set('isClickToTalkPage', '1')
     const page = type === '1' ? 'pages/message/privateChat/privateChat' : 'pages/message/groupChat/groupChat'
-    openPage(page, { otherId: String(otherId), otherName })
+    openPage(page, { otherId, otherName })
   } else if (task) {
     openPage('pages/mine/message/systemMessage/index', { task, taskContent: content })
   } else {

@@ -10,6 +10,10 @@ test.each([
   [{ obj: { scores: [90, null, 80], none: [null] } }, { obj: { scores: [90, null, 80], none: [] } }],
   [{ data: [null, { id: '1', list: [null] }] }, { data: [{ id: '1', list: [] }], rowCount: 2 }],
   [{ data: ['a', null] }, { data: ['a'], rowCount: 2 }],
+  [
+    { obj: { id: 12, roomId: 0, ids: [1], idCard: 5, list: [{ userId: 7 }] } },
+    { obj: { id: '12', roomId: '', ids: [1], idCard: 5, list: [{ userId: '7' }] } },
+  ],
 ])('the reply %j is read as %j', (sent, read) => {
   expect(readReply(JSON.stringify(sent))).toStrictEqual(read)
 })

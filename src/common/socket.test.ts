@@ -6,6 +6,8 @@ class FakeSocket {
   static readonly CONNECTING = 0
   static readonly OPEN = 1
   static all: FakeSocket[] = []
+  /** The user's connection as the service knows it, which takes the end of any for the end of this. */
+  static known?: FakeSocket
   readyState = 0
   sent: string[] = []
   onopen?: () => void
@@ -16,9 +18,13 @@ class FakeSocket {
     FakeSocket.all.push(this)
   }
   send = (text: string) => void this.sent.push(text)
-  close = () => void (this.readyState = 3)
+  close() {
+    this.readyState = 3
+    FakeSocket.known = undefined
+  }
   open() {
     this.readyState = 1
+    FakeSocket.known = this
     this.onopen?.()
   }
   fail() {
@@ -56,6 +62,27 @@ test('a new connection takes the place of the one before, whose events no longer
 
   for (const data of ['{"messageType":"12"}', '[1,2]', 'hello', '123', 'null']) last().onmessage?.({ data })
   expect(received).toEqual([{ messageType: '12' }, [1, 2], 'hello', '123', 'null'])
+})
+
+test('a start connects once, since the end of an older connection may end the user for the service', () => {
+  const { url } = last()
+  client.createWebSocket(url)
+  client.createWebSocket(url)
+  // The older ones may open last.
+  for (const socket of [...FakeSocket.all].reverse()) if (socket.readyState === FakeSocket.CONNECTING) socket.open()
+  expect(FakeSocket.known).toBe(last())
+
+  // What doesn't open makes way, and so does what opens for another user.
+  const made = () => FakeSocket.all.length
+  client.createWebSocket('ws://x/2')
+  const before = made()
+  client.createWebSocket('ws://x/2')
+  expect(made()).toBe(before)
+  vi.advanceTimersByTime(3000)
+  client.createWebSocket('ws://x/2')
+  client.createWebSocket('ws://x/3')
+  expect(made()).toBe(before + 2)
+  expect(FakeSocket.all.filter(({ readyState }) => readyState === FakeSocket.CONNECTING)).toEqual([last()])
 })
 
 test('a connection made meanwhile is not undone by a reconnect that was waiting', () => {

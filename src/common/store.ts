@@ -2,6 +2,7 @@ import type { ApplePurchase, Provider } from '@/platform/payment'
 import { secretStore } from '@/platform/store'
 import type { UserRecord } from './api/account'
 import type { PayType } from './api/payment'
+import { received } from './received'
 
 /** An option as pickers and choosers show it. */
 export interface Choice {
@@ -172,7 +173,7 @@ const isRecord = (key: Key): boolean => recordKeys.includes(key)
 /** What holds no JSON was written by something else, and counts as absent. */
 function readRecord(text: string): unknown {
   try {
-    return text ? JSON.parse(text) : undefined
+    return text ? received(JSON.parse(text)) : undefined
   } catch {
     return undefined
   }
@@ -250,5 +251,5 @@ export function forSameUser<Args extends unknown[]>(call: (...args: Args) => unk
   return (...args) => void (isSameUser() && call(...args))
 }
 
-/** Whether an id, which the service sends as a text or as a number, is the signed-in user's. */
-export const isViewer = (userId?: string | number): boolean => !!userId && String(userId) === store.get('userId')
+/** Whether this is the signed-in user's id. */
+export const isViewer = (userId?: string): boolean => !!userId && userId === store.get('userId')

@@ -65,7 +65,7 @@ export function useTabShow(takeChatMessage?: MessageCallback): void {
     listenAs(store.get('userId'))
     void updateUnreadMessageBadge()
     $ws.getWebSocketMsg((message) => {
-      if (!['12', '13'].includes(String(message.messageType))) return
+      if (!['12', '13'].includes(message.messageType)) return
       void updateUnreadMessageBadge()
       takeChatMessage?.(message)
     })

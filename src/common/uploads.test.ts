@@ -19,7 +19,7 @@ function form({
   const uploads: string[] = []
   let records = 0
   const send = sendsWithPictures(
-    async (_: { text: string }) => ({ obj: ++records }),
+    async (_: { text: string }) => ({ obj: String(++records) }),
     async (id, path, { orderNum }) => {
       if (uploads.push(`${id} ${path} ${orderNum}`) !== 2) return {}
       throw failure

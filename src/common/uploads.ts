@@ -43,8 +43,8 @@ export async function uploadPictures<Picture extends FileArgument>(
 }
 
 /** Of a record that was created, or found after its reply was lost. */
-export const idOf = ({ obj = '' }: ApiReply<string | number | { id: string }>): string =>
-  String(typeof obj === 'object' ? obj.id : obj)
+export const idOf = ({ obj = '' }: ApiReply<string | { id: string }>): string =>
+  typeof obj === 'object' ? obj.id : obj
 
 interface Unfinished {
   id: string
@@ -68,14 +68,14 @@ interface Unfinished {
  * picture that may have arrived was taken out.
  */
 export function sendsWithPictures<Fields>(
-  create: (fields: Fields) => Promise<ApiReply<string | number | { id: string }>>,
+  create: (fields: Fields) => Promise<ApiReply<string | { id: string }>>,
   upload: (id: string, path: string, about: { orderNum: number; fields: Fields }) => Promise<ApiReply>,
   remove?: (id: string) => Promise<unknown>,
 ) {
   let unfinished: Unfinished | undefined
 
   function forget(id: string): void {
-    if (unfinished?.id === String(id)) unfinished = undefined
+    if (unfinished?.id === id) unfinished = undefined
   }
 
   async function makeWay(text: string, paths: string[]): Promise<void> {

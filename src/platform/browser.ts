@@ -35,6 +35,8 @@ export interface BrowserPhone {
   done: Partial<Record<Operation, unknown>>
   /** Plays Android's first start, which waits for the user's consent. */
   isFirstRun?: boolean
+  /** The copy on the web speaks to the real service and to real users, who would take what is played for true. */
+  isPublic?: boolean
   /** Plays a provider that can't say yet whether the money is taken. The window's event "payment" brings its answer. */
   isPaymentOpen?: boolean
   /** Plays a screen recording. The window's event "screenrecording" tells the app of a change. */
@@ -47,12 +49,12 @@ declare global {
   }
 }
 
-/** The copy on the web speaks to the real service and to real users, who would take what is played for true. */
+/** What the copy on the web can't do. */
 const playedOnly: Operation[] = ['alipay', 'appleiap', 'miniProgram', 'share', 'signIn', 'wxpay']
 
 function phone(): BrowserPhone {
-  const isPublic = import.meta.env.MODE === 'phone'
-  const now: BrowserPhone = { deny: new Set(isPublic ? playedOnly : []), done: {}, ...window.zembritPhone }
+  const { isPublic = import.meta.env.MODE === 'phone' } = window.zembritPhone ?? {}
+  const now: BrowserPhone = { isPublic, deny: new Set(isPublic ? playedOnly : []), done: {}, ...window.zembritPhone }
   window.zembritPhone = now
   return now
 }
@@ -66,6 +68,7 @@ export function play(operation: Operation, detail: unknown = true): void {
 
 export const isDenied = (operation: Operation) => phone().deny.has(operation)
 export const isFirstRun = () => !!phone().isFirstRun
+export const isPublic = () => !!phone().isPublic
 export const isPaymentOpen = () => !!phone().isPaymentOpen
 export const isRecorded = () => !!phone().isRecorded
 export const allow = (operation: Operation) => phone().deny.delete(operation)

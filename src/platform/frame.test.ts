@@ -21,16 +21,18 @@ test.each(['', 'javascript:alert(1)', 'data:text/html,x', 'file:///etc/passwd', 
 test('only the shown page is heard, and only until the end', () => {
   const shown = frame()
   const heard = vi.fn()
-  const say = (data: string, source: unknown, origin: string) =>
+  const say = (data: unknown, source: unknown, origin: string) =>
     window.dispatchEvent(new MessageEvent('message', { data, source: source as Window, origin }))
 
   const stop = openFrame(shown, 'https://report.example/reportH5?id=1&name=50%25#top', heard)
   expect(shown.src).toBe('https://report.example/reportH5?id=1&name=50%25#top')
 
-  say('vip', shown.contentWindow, 'https://report.example')
+  const vip = { type: 'vip' }
+  const posted = [vip, [vip], { data: vip }, { data: [vip] }, null]
+  for (const data of posted) say(data, shown.contentWindow, 'https://report.example')
   say('from where the frame was led', shown.contentWindow, 'https://evil.example')
   say('from another window', {}, 'https://report.example')
   stop()
   say('too late', shown.contentWindow, 'https://report.example')
-  expect(heard.mock.calls).toEqual([['vip']])
+  expect(heard.mock.calls).toEqual([[vip], [vip], [vip], [vip], [{}]])
 })

@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app'
 import { Capacitor } from '@capacitor/core'
 import { version } from '../../package.json'
-import { play } from './browser'
+import { isPublic, play } from './browser'
 
 export interface SystemInfo {
   platform: 'android' | 'ios' | 'web'
@@ -14,6 +14,9 @@ export interface SystemInfo {
 }
 
 export const platform = Capacitor.getPlatform() as SystemInfo['platform']
+
+/** The copy on the web, where nobody can pay or share. */
+export const isWebCopy = (): boolean => platform === 'web' && isPublic()
 
 /** Whose ways the app follows where the two differ. A browser plays Android, an iPhone's browser iOS. */
 export const playedPlatform: 'android' | 'ios' =

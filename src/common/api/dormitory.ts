@@ -9,10 +9,10 @@ export type PlaceRow = Code | Record<string, unknown>
 /** A boarder on one day. Fields under one comment are names for the same thing, of which any may come. */
 export interface DormitoryStudent {
   // Who
-  id?: Code
-  studentId?: Code
+  id?: string
+  studentId?: string
   student_id?: Code
-  userId?: Code
+  userId?: string
   // Name
   name?: string
   studentName?: string
@@ -24,7 +24,7 @@ export interface DormitoryStudent {
   // Campus
   area?: Code
   campus?: Code
-  areaId?: Code
+  areaId?: string
   // Building
   building?: Code
   buildingName?: Code

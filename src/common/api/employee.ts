@@ -1,5 +1,4 @@
 import { get, type PageOf } from './call'
-import type { DeptId } from './mission'
 
 export interface FamilyMember {
   name?: string
@@ -68,7 +67,7 @@ export interface EmployeeFile {
 /** Staff files. */
 export const employeeCalls = {
   user: {
-    getEmployeeList: get<PageOf & { name: string; deptId: DeptId }, unknown, EmployeeFile>('/home/getEmployeeList'),
+    getEmployeeList: get<PageOf & { name: string; deptId: string }, unknown, EmployeeFile>('/home/getEmployeeList'),
     /** Found only where `success` is the boolean true. */
     getEmployeeById: get<{ id: string }, EmployeeFile>('/home/getEmployeeById'),
   },

@@ -105,15 +105,12 @@ export interface ReadRecord {
   createTime: string
 }
 
-/** Text or number: the two never stand for each other. Empty for all departments. */
-export type DeptId = string | number
-
 export interface DeptNode {
-  id: DeptId
+  id: string
   deptName?: string
   /** Some trees have it in place of `deptName`. */
   name?: string
-  parentId?: DeptId
+  parentId?: string
   children?: DeptNode[]
 }
 
@@ -137,7 +134,7 @@ export interface WorkArgs extends PageOf {
 export interface MissionArgs extends WorkArgs {
   /** "1" published by the one who asks, "2" with that one taking part. */
   taskStatus: string
-  deptId: DeptId
+  deptId: string
   /** One participant. */
   userIds: string
   /** One publisher. */
@@ -202,7 +199,7 @@ export const missionApi = {
 
   deptTreeSelect: get<{ institutionId: string }, unknown, DeptNode>('/home/getSysDeptAll'),
   /** `isSubmitTask` "1": only those who publish tasks. */
-  getSysUserAll: get<{ deptId: DeptId; institutionId?: string; isSubmitTask?: string }, unknown, StaffUser>(
+  getSysUserAll: get<{ deptId: string; institutionId?: string; isSubmitTask?: string }, unknown, StaffUser>(
     '/home/getSysUserAll',
   ),
   getMenuPermission: get<Id, { permissions?: string[] }>('/home/getMenuPermission'),

@@ -17,7 +17,7 @@ interface PagingOptions<Args, Row> {
   endsAt?: 'shortPage' | 'count'
   /** Pull-down and the page's end belong to another list. */
   isAside?: boolean
-  /** Tells rows apart in a list that changes while it is read: none then comes twice, and none is skipped. */
+  /** Tells rows apart in a list from which some go while it is read: none is then skipped. */
   keyOf?: (row: Row) => string
 }
 
@@ -42,6 +42,12 @@ const tips = {
   count: { more: '加载中...', end: '没有更多数据了' },
 }
 
+/** Others add to a list while it is read, which moves rows to the next page: those with an id come once. Kinds have ids apart. */
+function ownKey(row: unknown): string | undefined {
+  const { id, type = '' } = row as { id?: string; type?: string }
+  return id && `${type} ${id}`
+}
+
 /** The segments of a page chooser: "1-20", "21-40", "41-45" for 45 rows by 20. */
 export function dealTotal(total: number, limit: number): { pageIndex: number; pageName: string }[] {
   return Array.from({ length: Math.ceil(total / limit) }, (_, page) => {
@@ -57,7 +63,7 @@ export function dealTotal(total: number, limit: number): { pageIndex: number; pa
  *   const { list, loadingTip } = usePagedList(userApi.getMyOrderList)
  */
 export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args, Row> = {}) {
-  const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false, keyOf } = options
+  const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false } = options
   const list = ref([]) as Ref<Row[]>
   const obj = ref() as Ref<Obj | undefined>
   const total = ref(0)
@@ -69,9 +75,17 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
 
   let beginning = 0
 
+  const keyOf = (row: Row) => options.keyOf?.(row) ?? ownKey(row)
+
   function joined(before: Row[], rows: Row[]): Row[] {
-    const known = new Set(keyOf ? before.map(keyOf) : [])
-    return [...before, ...rows.filter((row) => !keyOf || !known.has(keyOf(row)))]
+    const known = new Set(before.map(keyOf))
+    return [...before, ...rows.filter((row) => !keyOf(row) || !known.has(keyOf(row)))]
+  }
+
+  /** Beyond the end of a list the service may give its last page again. */
+  function areLast(rows: Row[], before: Row[]): boolean {
+    const signOf = (row: Row) => keyOf(row) ?? row
+    return JSON.stringify(rows.map(signOf)) === JSON.stringify(before.slice(-rows.length).map(signOf))
   }
 
   const ask = (page: number) => call({ ...options.args?.(), page, limit } as never)
@@ -87,10 +101,13 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
 
   function take(reply: ApiReply<Obj, Row>, reset: boolean): void {
     const { obj: record, data = [], count = 0 } = reply
+    const before = reset || page.value === 1 ? [] : list.value
+    const isEnd = areLast(data, before)
     total.value = Number(count)
     obj.value = record
-    list.value = joined(reset || page.value === 1 ? [] : list.value, data)
-    hasMore.value = endsAt === 'count' ? list.value.length < total.value && data.length > 0 : isFullPage(reply, limit)
+    list.value = isEnd ? before : joined(before, data)
+    const isFull = endsAt === 'count' ? list.value.length < total.value && data.length > 0 : isFullPage(reply, limit)
+    hasMore.value = isFull && !isEnd
     loadingTip.value = tips[endsAt][hasMore.value ? 'more' : 'end']
     page.value++
   }
@@ -104,7 +121,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
       const reply = await ask(page.value)
       if (mine !== beginning) return
       const gone = total.value - Number(reply.count ?? total.value)
-      if (keyOf && gone > 0 && !reset) {
+      if (options.keyOf && gone > 0 && !reset) {
         const movedUp = await askMovedUp(gone)
         if (mine !== beginning) return
         list.value = joined(list.value, movedUp)

@@ -8,8 +8,7 @@ import { store, watchSignIn, type Choice } from '../store'
 import { dictTarget, effectiveTarget } from './target'
 
 /** Entries of a dictionary as options. */
-export const toChoices = (rows: DictItem[] = []): Choice[] =>
-  rows.map(({ id, name }) => ({ value: String(id), label: name }))
+export const toChoices = (rows: DictItem[] = []): Choice[] => rows.map(({ id, name }) => ({ value: id, label: name }))
 
 /** Options that go by their names. */
 export const namedChoices = (names: string[]): Choice[] => names.map((name) => ({ value: name, label: name }))
@@ -70,7 +69,7 @@ export function useUser() {
     // What the user has chosen meanwhile stays.
     if (target() !== before) return readTarget()
     const options = toChoices(data)
-    const chosen = options.find(({ value }) => String(value) === String(state.userInfo.typeId)) ?? options[0]
+    const chosen = options.find(({ value }) => value === state.userInfo.typeId) ?? options[0]
     if (chosen) {
       state.subjectType = chosen.value
       state.subjectTypeName = chosen.label

@@ -1,4 +1,5 @@
 import type { QuestionRecord, QuestionType } from '@/common/api/question'
+import { received } from '@/common/received'
 import { toExamItem, type ExamOption } from '@/features/exam/examItem'
 import { isChoiceRight } from '@/features/exam/judging'
 
@@ -39,7 +40,7 @@ type Entry = QuestionRecord & Partial<Card>
 
 function readEntries(answerJson: string | undefined): Entry[] {
   try {
-    return JSON.parse(answerJson || '[]').filter(Boolean)
+    return received(JSON.parse(answerJson || '[]'))
   } catch (error) {
     console.warn('The answers of a battle are unreadable', error)
     return []

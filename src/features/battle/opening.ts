@@ -13,5 +13,5 @@ export async function areBattlesOpen(): Promise<boolean> {
 /** Gives the query of the new room's page. */
 export async function createRoom(room: NewRoom) {
   const { obj } = await whileSending(() => generalApi.addPkRoom(room), '创建中,请稍等~')
-  return obj ? { roomId: String(obj), pkType: room.type } : undefined
+  return obj ? { roomId: obj, pkType: room.type } : undefined
 }

@@ -86,7 +86,7 @@ export const privateChannel = (otherId: string, otherName = () => ''): Channel =
     }),
   receive(socketMessage) {
     const frame = socketMessage as SocketMessage & ReceivedPrivateMessage
-    if (String(frame.messageType) !== '12' || String(frame.other?.id) !== otherId) return undefined
+    if (frame.messageType !== '12' || frame.other?.id !== otherId) return undefined
     return { message: fromPrivateFrame(frame), packet: { id: frame.redChatId, isLive: '1' } }
   },
   download: ({ url = '', fileName }) => downLoadFile(url, fileName),
@@ -116,7 +116,7 @@ export const groupChannel = (groupId: string): Channel => ({
   send: (message) => $ws.webSocketSendMsg({ messageType: '5', userId: store.get('userId'), groupId, ...message }),
   receive(socketMessage) {
     const frame = socketMessage as SocketMessage & ReceivedGroupMessage
-    if (String(frame.messageType) !== '13' || String(frame.groupId) !== groupId) return undefined
+    if (frame.messageType !== '13' || frame.groupId !== groupId) return undefined
     return { message: fromGroupFrame(frame), packet: { id: frame.redChatId, isLive: frame.isLive } }
   },
   download: ({ url = '', fileName }) => downloadGroupFile(url, fileName),

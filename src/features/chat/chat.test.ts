@@ -40,8 +40,8 @@ test.each([
   ],
 ])('the row %j', (row, message) => expect(fromPrivateRow(row)).toMatchObject(message))
 
-test("a group's row is the user's by its sender, whatever the id's type", () => {
-  expect([12, '13'].map((userId) => fromGroupRow({ userId: userId as string }, '12').sendType)).toEqual(['1', '2'])
+test("a group's row is the user's by its sender", () => {
+  expect(['12', '13'].map((userId) => fromGroupRow({ userId }, '12').sendType)).toEqual(['1', '2'])
 })
 
 const said = (id: string, more: Partial<ChatMessage> = {}) => ({

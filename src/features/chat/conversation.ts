@@ -97,7 +97,7 @@ export function useConversation(channel: Channel, moneyCount?: string) {
     const { message, packet } = channel.receive(frame) ?? {}
     if (!message) return
     if (message.type === chatMessageType.withdrawn) return log.markWithdrawn(message.id)
-    if (packet?.id) log.change(String(packet.id), { isLive: packet.isLive })
+    if (packet?.id) log.change(packet.id, { isLive: packet.isLive })
     log.add(message)
   }
 

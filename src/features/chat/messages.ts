@@ -61,7 +61,7 @@ export function toMessage(said: Partial<MessageContent>, sendType: string): Chat
   const type = String(said.type)
   const isLive = type === packet ? '0' : undefined
   return Object.assign(
-    { id: id ? String(id) : generateUUID16(), sendType, type, message: '', time, fileName, money, moneyCount, isLive },
+    { id: id || generateUUID16(), sendType, type, message: '', time, fileName, money, moneyCount, isLive },
     readers[type]?.(String(content ?? ''), time),
   )
 }
@@ -91,7 +91,7 @@ export function fromPrivateRow(row: PrivateHistoryRow): ChatMessage {
 }
 
 export const fromGroupRow = (row: HistoryRow, myId: string): ChatMessage =>
-  fromRow(row, String(row.userId) === myId ? '1' : '2')
+  fromRow(row, row.userId === myId ? '1' : '2')
 
 function delivered(frame: MessageContent, userId?: string, sender?: ChatPartner): ChatMessage {
   const { id, name, head, memberImg, isMember } = sender ?? {}

@@ -47,7 +47,7 @@ const changes: Partial<Record<PostAction['type'], (post: Post, flag?: string) =>
 
 /** Changes the posts in place, so that only their cards are drawn anew. Gives those that remain. */
 export function setPageList(posts: Post[], { type, id, userId, flag }: PostAction): Post[] {
-  const isMeant = (post: Post) => (userId ? String(post.userId) === String(userId) : String(post.id) === String(id))
+  const isMeant = (post: Post) => (userId ? post.userId === userId : post.id === id)
   if (type === postAction.remove) return posts.filter((post) => !isMeant(post))
   for (const post of posts.filter(isMeant)) changes[type]?.(post, flag)
   return posts

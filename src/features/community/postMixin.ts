@@ -16,7 +16,7 @@ export const tellPosts = (action: PostAction): void => channel.emit('action', ac
 
 export const onPostAction = (run: (action: PostAction) => void): void => onScopeDispose(channel.on('action', run))
 
-const byPost = ({ id }: Pick<Post, 'id'>) => String(id)
+const byPost = ({ id }: Pick<Post, 'id'>) => id
 
 /**
  * Posts page by page, kept in step with what the user does to them anywhere. Unless the filters say

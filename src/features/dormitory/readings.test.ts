@@ -22,14 +22,14 @@ test.each([
 
 test.each([
   [
-    { studentId: 7, studentName: '陈涵', status: '1' },
+    { studentId: '7', studentName: '陈涵', status: '1' },
     { id: '7', signId: '7', name: '陈涵', phone: '', checked: true },
   ],
   [
-    { id: 1, studentId: 2, mobile: '159', status: 1, checked: false },
+    { id: '1', studentId: '2', mobile: '159', status: 1, checked: false },
     { id: '1', signId: '2', phone: '159', checked: false },
   ],
-  [{ userId: 0 }, { id: '0', signId: '0' }],
+  [{ userId: '9' }, { id: '9', signId: '9' }],
   [{ name: '无名' }, { id: '', signId: '', checked: false }],
 ])('the roster reads %j', (row, entry) => {
   expect(rosterEntry(row)).toMatchObject(entry)
@@ -47,7 +47,7 @@ test.each([
     { campus: '厦门', gender: '女', date: '2026-03-05' },
   ],
   [
-    { campus: '1', gender: '2', id: 0, student_id: 9, dormitory: 101 },
+    { campus: '1', gender: '2', student_id: 9, dormitory: 101 },
     { areaLabel: '福州', sexLabel: '女', id: '9', room: '101' },
     { room: '101' },
   ],

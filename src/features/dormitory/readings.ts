@@ -46,8 +46,8 @@ export interface RosterEntry {
 }
 
 export const rosterEntry = (row: DormitoryStudent): RosterEntry => ({
-  id: String(row.id ?? row.studentId ?? row.userId ?? ''),
-  signId: String(row.studentId ?? row.id ?? row.userId ?? ''),
+  id: row.id ?? row.studentId ?? row.userId ?? '',
+  signId: row.studentId ?? row.id ?? row.userId ?? '',
   name: row.name ?? row.studentName ?? row.realName ?? '',
   phone: row.phone ?? row.mobile ?? row.tel ?? '',
   checked: row.checked ?? isSignedIn(row),

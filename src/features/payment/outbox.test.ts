@@ -126,6 +126,23 @@ test.each([
   expect(sent.filter((path) => path === '/home/applePayBack')).toHaveLength(reports)
 })
 
+test.each([
+  ['WeChat has not answered', { provider: 'wxpay' }, 1],
+  ['Alipay has not answered', { provider: 'alipay' }, 1],
+  ['a parent may still approve of', fromApple, 30],
+  ['is paid and was never accepted', { provider: 'wxpay', isPaid: true }, 30],
+] as const)('what %s is waited for, but not for ever', (_, order, days) => {
+  openPayment({ ...tier, ...order, orderNo: 'one' })
+  const opened = Date.now()
+  const passed = vi.spyOn(Date, 'now')
+  const isWaiting = (hours: number) => {
+    passed.mockReturnValue(opened + hours * 3_600_000)
+    return waitingFor(tier).length > 0
+  }
+  expect([isWaiting(days * 24 - 1), isWaiting(days * 24 + 1)]).toEqual([true, false])
+  passed.mockRestore()
+})
+
 test('WeChat’s answer to an earlier run settles the order that it names', async () => {
   const product = { payType: '2', memberId: '600010' } as const
   for (const name of ['one', 'two'])

@@ -17,16 +17,22 @@ import { onLateAnswer, onLateCharge, takeUpFromApple } from '@/platform/payment'
 /** A tier or a course. */
 type Product = Pick<NotedPayment, 'payType' | 'memberId'>
 
-/** ms for which a payment is noted */
-const lifetime = 30 * 24 * 60 * 60 * 1000
+const day = 24 * 60 * 60 * 1000
+
+/**
+ * Whoever comes back from WeChat or Alipay by hand brings no answer. By the next day the service has heard of the
+ * payment from them, or there was none.
+ */
+const isCurrent = ({ time, isPaid, apple }: NotedPayment): boolean =>
+  Date.now() - time < (isPaid || apple ? 30 * day : day)
+
 const events = createChannel<{ accepted: NotedPayment }>()
 
 const isFor = ({ payType, memberId }: Product) => {
   return (payment: NotedPayment) => payment.payType === payType && payment.memberId === memberId
 }
 
-const noted = (): NotedPayment[] =>
-  Object.values(store.get('device.paidOrders') ?? {}).filter(({ time }) => Date.now() - time < lifetime)
+const noted = (): NotedPayment[] => Object.values(store.get('device.paidOrders') ?? {}).filter(isCurrent)
 
 const notedWithout = (orderNo: string) => noted().filter((payment) => payment.orderNo !== orderNo)
 

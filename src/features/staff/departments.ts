@@ -1,7 +1,7 @@
-import type { DeptId, DeptNode } from '@/common/api/mission'
+import type { DeptNode } from '@/common/api/mission'
 import { pathWhere } from '@/common/tree'
 
 export const labelOf = ({ deptName, name }: DeptNode): string => deptName || name || ''
 
 /** The departments from the top level down to the first with this id; none when no department has it. */
-export const pathTo = (nodes: DeptNode[], id: DeptId): DeptNode[] => pathWhere(nodes, (node) => node.id === id)
+export const pathTo = (nodes: DeptNode[], id: string): DeptNode[] => pathWhere(nodes, (node) => node.id === id)

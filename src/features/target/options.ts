@@ -34,7 +34,7 @@ export function useOptions(
       try {
         const { data = [] } = await ask()
         if (mine !== asked) return false
-        list.options = data.map(({ id, name, compulsory }) => ({ value: String(id), label: name, compulsory }))
+        list.options = data.map(({ id, name, compulsory }) => ({ value: id, label: name, compulsory }))
       } catch (error) {
         if (mine === asked) list.hasFailed = true
         throw error

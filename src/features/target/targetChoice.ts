@@ -54,7 +54,7 @@ export function useTargetChoice({
     () => generalApi.getBusiness({ areaId: draft.province, institutionId }),
     async (options) => {
       if (!draft.business) return
-      const business = options.find(({ value }) => value === String(draft.business))
+      const business = options.find(({ value }) => value === draft.business)
       if (business) takeBusiness(business)
       await categories.load()
     },
@@ -68,7 +68,7 @@ export function useTargetChoice({
         compulsory: draft.compulsory,
       }),
     (options) => {
-      const category = options.find(({ value }) => value === String(draft.typeId))
+      const category = options.find(({ value }) => value === draft.typeId)
       if (category) takeCategory(category)
     },
   )
@@ -128,7 +128,7 @@ export function useTargetChoice({
     /** Chooses on each level what was chosen earlier or, where that isn't offered, the first option. */
     async chooseFirst(earlier: Partial<TargetDraft> = {}): Promise<void> {
       const among = ({ options }: { options: Option[] }, wanted?: string) =>
-        options.find(({ value }) => value === String(wanted)) ?? options[0]
+        options.find(({ value }) => value === wanted) ?? options[0]
       Object.assign(draft, nothing)
       businesses.clear()
       categories.clear()

@@ -37,7 +37,7 @@ export function useMentions(talkMess: Ref<string>) {
   function mention({ userId = '', userName = '' }: Sender, { replacesAt = false } = {}): void {
     const front = replacesAt ? talkMess.value.replace(/@$/, '') : talkMess.value
     talkMess.value = `${front}@${userName} `
-    atUsers.value.push({ start: front.length, end: talkMess.value.length, userId: String(userId) })
+    atUsers.value.push({ start: front.length, end: talkMess.value.length, userId })
   }
 
   /** After a key: a backspace behind a mention takes all of it. True when the text now asks for a member. */

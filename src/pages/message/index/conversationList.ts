@@ -82,9 +82,9 @@ export function useConversationList() {
   const readers = new Map<string, () => Promise<void>>()
 
   useTabShow(({ messageType, otherId, groupId }: SocketMessage) => {
-    const isPrivate = String(messageType) === '12'
+    const isPrivate = messageType === '12'
     const type = isPrivate ? conversationType.private : conversationType.group
-    const userId = String((isPrivate ? otherId : groupId) ?? '')
+    const userId = (isPrivate ? otherId : groupId) as string | undefined
     if (!userId) return
     const key = keyOf({ type, userId })
     if (!readers.has(key))

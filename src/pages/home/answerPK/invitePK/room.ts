@@ -12,7 +12,6 @@ import { generalApi } from '@/common/api/general'
 import { inTurn, latest, once, showModal2, showToast } from '@/common/common'
 import { store } from '@/common/store'
 import { bothTeams, teams } from '@/features/battle/kinds'
-import { isSameId } from '@/features/battle/messages'
 import type { SettingForm } from '@/features/battle/queries'
 import { seatsOf } from './rules'
 
@@ -36,7 +35,7 @@ interface Host {
 /** A room's record, seats and settings. */
 export function useRoom(roomId: string, { usualCount, onRead }: Host) {
   const myUserId = store.get('userId')
-  const isMe = (person?: { userId?: string }) => isSameId(person?.userId, myUserId)
+  const isMe = (person?: { userId?: string }) => person?.userId === myUserId
 
   const record = shallowRef<PkRoom>()
   /** As the service has them. */

@@ -21,7 +21,7 @@ export interface Line extends RoomChatEntry {
 }
 
 const isSameWords = (one: Line, other: Line): boolean =>
-  one.userId === String(other.userId) && one.chatMessage === other.chatMessage
+  one.userId === other.userId && one.chatMessage === other.chatMessage
 
 /** With a line that the service tells. It may tell one to its speaker too, who has it on the screen already. */
 export function withTold(lines: Line[], told: Line): Line[] {

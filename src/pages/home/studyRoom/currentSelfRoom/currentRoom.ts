@@ -14,7 +14,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   const hasFailed = ref(false)
   /** Until the service has said so: anyone may have been sent a link, and whoever is a member may be removed. */
   const isMember = ref(query.isShare !== '1')
-  const isLeader = computed(() => (room.value ? String(room.value.userId) === userId : query.isLeader === '1'))
+  const isLeader = computed(() => (room.value ? room.value.userId === userId : query.isLeader === '1'))
 
   const rank = usePagedList(generalApi.studyRoomRank, { args: () => ({ id: roomId }), limit: 10, start: 'call' })
   const newestRoom = latest()
@@ -27,7 +27,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
 
   async function checkMembership(): Promise<void> {
     const reply = await newestMembership(generalApi.getMyStudyRoom())
-    if (reply) isMember.value = String(reply.obj?.roomId) === roomId
+    if (reply) isMember.value = reply.obj?.roomId === roomId
   }
 
   /** The room and, for a member, the first page of its rank. */

@@ -19,7 +19,7 @@ async function findAnswer(id?: string): Promise<AnswerRecord | undefined> {
   const limit = 20
   for (let page = 1; id; page++) {
     const reply = await generalApi.getMyAnswerList({ page, limit })
-    const found = reply.data?.find((row) => String(row.id) === String(id))
+    const found = reply.data?.find((row) => row.id === id)
     if (found || !isFullPage(reply, limit) || page * limit >= Number(reply.count ?? 0)) return found
   }
 }
