@@ -19,7 +19,7 @@ export function useHandIn() {
   const isPlayerIn = watchSignIn()
   const status = ref<'none' | 'sending' | 'failed' | 'stored'>('none')
   let last = Promise.resolve()
-  /** A reply was lost, or the battle is over: declined once more, the record is stored already or comes too late. */
+  /** A try was lost or came after the end. Who declines the next one has the record already, or takes none any more. */
   let isRefusalFinal = false
 
   async function send(record: PkRecord, isTimeUp: boolean): Promise<void> {
