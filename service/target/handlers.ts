@@ -29,7 +29,7 @@ export const targetHandlers = {
   getBusiness: ({ areaId, institutionId }) => {
     const institution = world.institutions.find(({ id }) => id === institutionId)
     const offered = tracksOf(areaId).filter(({ id }) => !institution || institution.businessIds.includes(id))
-    return { data: offered.map(({ id, name, compulsory }) => ({ id, name, compulsory })) }
+    return { data: offered.map(({ id, name, compulsory }) => ({ id, name, compulsory: Number(compulsory) })) }
   },
 
   getDict: ({ type, isShow, areaId = '', businessId = '' }) => {

@@ -63,7 +63,7 @@ export function nameChoices(user: UserRecord): UserRecord {
   user.areaName = nameOf(provinces, province)
   user.businessName = trackOf(business)?.name ?? ''
   user.typeName = nameOf(allCategories, user.typeId)
-  user.compulsory = trackOf(business)?.compulsory ?? '0'
+  user.compulsory = String(trackOf(business)?.compulsory ?? 0)
   if (user.schoolId !== '-1') user.schoolName = nameOf(schoolsOf(province, business), user.schoolId)
   return user
 }

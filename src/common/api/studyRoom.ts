@@ -18,7 +18,7 @@ export interface StudyRoom extends RoomSettings {
   userId: string
 }
 
-/** A user belongs to one room at most. */
+/** The user's room, or one of several. */
 export interface RoomMembership {
   roomId: string
   isLeader: string

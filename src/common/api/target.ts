@@ -14,7 +14,7 @@ export interface Area {
 
 /** A learning track of a province. */
 export interface Business extends Area {
-  compulsory: string
+  compulsory: string | number
 }
 
 /** The learning target as most content calls take it. */

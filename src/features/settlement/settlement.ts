@@ -36,7 +36,7 @@ export function pairsOf(record: Settlement): Pair[] {
     record.areaName,
     record.businessId,
     record.businessName,
-  ].map((list) => (list ? String(list).split(',') : []))
+  ].map((list) => (list ? list.split(',') : []))
   return areaIds.map((areaId, place) => ({
     areaId,
     areaName: areaNames[place] ?? '',

@@ -4,7 +4,7 @@ import type { Choice } from '@/common/store'
 
 export interface Option extends Choice {
   /** Of learning tracks. */
-  compulsory?: string
+  compulsory?: string | number
 }
 
 export type OptionList = ReturnType<typeof useOptions>
@@ -14,7 +14,7 @@ export type OptionList = ReturnType<typeof useOptions>
  * `take` goes on with the options that came, also when they had to be asked for again.
  */
 export function useOptions(
-  ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string }>>,
+  ask: () => Promise<ApiReply<unknown, { id: string; name: string; compulsory?: string | number }>>,
   take?: (options: Option[]) => unknown,
 ) {
   let asked = 0

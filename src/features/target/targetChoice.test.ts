@@ -19,7 +19,7 @@ const rows = (names: string) =>
   names
     .split(' ')
     .filter(Boolean)
-    .map((name) => ({ id: name, name, compulsory: name.startsWith('义务') ? '1' : '0' }))
+    .map((name) => ({ id: name, name, compulsory: name.startsWith('义务') ? 1 : 0 }))
 
 beforeEach(() => {
   questions = []

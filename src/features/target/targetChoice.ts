@@ -77,7 +77,7 @@ export function useTargetChoice({
     Object.assign(draft, { province: value, provinceName: label })
   }
   function takeBusiness({ value, label, compulsory = '' }: Option = { value: '', label: '' }): void {
-    Object.assign(draft, { business: value, businessName: label, compulsory })
+    Object.assign(draft, { business: value, businessName: label, compulsory: String(compulsory) })
   }
   function takeCategory({ value, label }: Choice = { value: '', label: '' }): void {
     Object.assign(draft, { typeId: value, typeName: label })

@@ -14,6 +14,9 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
   const hasFailed = ref(false)
   /** Until the service has said so: anyone may have been sent a link, and whoever is a member may be removed. */
   const isMember = ref(query.isShare !== '1')
+  /** At the last look. */
+  let wasMember = false
+  const isGone = ref(false)
   const isLeader = computed(() => (room.value ? room.value.userId === userId : query.isLeader === '1'))
 
   const rank = usePagedList(generalApi.studyRoomRank, { args: () => ({ id: roomId }), limit: 10, start: 'call' })
@@ -22,12 +25,20 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
 
   async function getStudyRoom(): Promise<void> {
     const reply = await newestRoom(generalApi.getStudyRoom({ id: roomId }))
-    if (reply) room.value = reply.obj
+    if (!reply) return
+    room.value = reply.obj
+    isGone.value = !reply.obj
+    if (isGone.value) showToast('自习室不存在或已解散~')
   }
 
   async function checkMembership(): Promise<void> {
     const reply = await newestMembership(generalApi.getMyStudyRoom())
-    if (reply) isMember.value = reply.obj?.roomId === roomId
+    if (!reply) return
+    const ownRoom = reply.obj?.roomId
+    if (ownRoom === roomId) isMember.value = true
+    // Who is in several rooms is told one of them, and who has only just joined may be told of none.
+    else if (!ownRoom && wasMember) isMember.value = false
+    wasMember = isMember.value
   }
 
   /** The room and, for a member, the first page of its rank. */
@@ -70,11 +81,12 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     if (!(await showModal2(question))) return false
     // The same call does both, and the user may have been made the leader in the meantime.
     await withLoading(getStudyRoom)
+    if (isGone.value) return false
     if (isLeader.value !== leads) return leave()
     await generalApi.removeRoom({ roomId, id: userId })
     showToast(doneText)
     return true
   }
 
-  return { room, hasFailed, isMember, isLeader, rank, load, edit, handleDelete, handleZr, leave }
+  return { room, hasFailed, isGone, isMember, isLeader, rank, load, edit, handleDelete, handleZr, leave }
 }

@@ -36,8 +36,7 @@ export interface Chooser {
 export const chooser = (name: string, follow: Chooser['follow'], more: Partial<Chooser> = {}) =>
   reactive<Chooser>({ name, options: [], follow, ...more })
 
-export const findChoice = (choices: Choice[], value?: string) =>
-  choices.find((choice) => choice.value === String(value))
+export const findChoice = (choices: Choice[], value?: string) => choices.find((choice) => choice.value === value)
 
 /** On a track of compulsory education questions are filtered by textbook as well. */
 export function useTextbook({ ask }: QuestionList, follow: Chooser['follow']) {
