@@ -66,6 +66,8 @@ test('two players battle to the result, which is reviewed and published', async 
   await friend.pressNamed('返回')
   await friend.see(leaving)
   await friend.press('取消')
+  // The service tells the result before the friend's page can show it, and gives it out only later.
+  await phone.control('next', { path: '/home/getPkRecordMessage', reply: { success: 1, obj: '' } })
   await answer(friend, questList, 1)
   await friend.see('恭喜你获得胜利')
   await phone.see('再接再厉')
@@ -132,6 +134,21 @@ test('a search begun while the last one is still being left finds its opponent',
   await phone.back()
   await phone.press('随机PK')
   await expect.poll(() => frames.questList).toHaveLength(10)
+})
+
+test('whoever loses the line while waiting for an opponent joins anew, also after a match that is over', async ({
+  phone,
+  anotherPhone,
+}) => {
+  const frames = await enter(phone, 'student', random(80))
+  await expect.poll(() => frames.sent).toHaveLength(1)
+  await askAs(phone.url, 'student')('/home/backPk')
+  const past = { messageType: '1', id: '1', questList: [], endTime: '2026-01-01 08:00:00' }
+  await phone.control('next', { path: '/home/getWait', reply: { success: 1, obj: JSON.stringify(past) } })
+  await phone.control('socket', { userId: 'student', close: true })
+  await expect.poll(() => frames.sent).toHaveLength(2)
+  await enter(await anotherPhone(), 'friend', random(80))
+  await phone.see('陈一鸣')
 })
 
 test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
@@ -294,6 +311,22 @@ test('a battle whose time runs out while another user signs in stays its player�
   expect((await phone.calls('/home/addPkRecord')).map(({ userId }) => userId)).toEqual(['student'])
 })
 
+for (const [why, failure, isInTime] of [
+  ['has arrived, though the reply was lost,', { drop: true }, true],
+  ['comes after the end', { reply: { code: 500, msg: 'PK已结束' } }, false],
+] as const)
+  test(`a record that ${why} is declined again, and its player sees the result`, async ({ phone }) => {
+    await phone.control('pkLength', { count: 1, seconds: 60 })
+    const frames = await enter(phone, 'student', random(0))
+    await expect.poll(() => frames.questList).toHaveLength(1)
+    await phone.control('next', { path: '/home/addPkRecord', ...failure })
+    await phone.control('next', { path: '/home/addPkRecord', reply: { code: 500, msg: '请勿重复提交' } })
+    if (isInTime) await answer(phone, frames.questList, 0)
+    else await phone.page.clock.setSystemTime(Date.now() + 600_000)
+    await phone.press('重新提交')
+    await phone.isOn('pages/home/answerPK/pkResult/pkResult')
+  })
+
 for (const isSwitchedOn of [true, false]) {
   test(`a wrong answer ${isSwitchedOn ? 'goes into' : 'can be kept out of'} the wrong-question book`, async ({
     phone,
@@ -321,10 +354,12 @@ test('a room from its link to the team result, interrupted in the middle', async
   const friend = await anotherPhone()
   await enter(friend, 'friend', seededRoom)
   await friend.see('上岸小分队')
-  const link =
-    'Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=7001&isInvitePk=1&pkType=3&inviteUserId=friend'
+  const follow = (roomId: unknown) => {
+    const link = `Zembrit://?path=pages/home/answerPK/invitePK/invitePK&roomId=${roomId}&isInvitePk=1&pkType=3&inviteUserId=friend`
+    return phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  }
   const frames = await enter(phone, 'student', '')
-  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  await follow('7001')
   await friend.see('"陈一鸣"邀请"林小满"加入房间')
   await phone.answered()
 
@@ -340,13 +375,13 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.type('说点什么吧…', '<b>我来了</b>')
   await phone.press('发送')
   await friend.see('林小满：<b>我来了</b>')
-  await expect(phone.front.getByRole('log').getByText('<b>我来了</b>')).toHaveCount(1)
 
   await friend.pressNamed('房间设置')
   await friend.type('请输入题目数量', '2')
   await friend.type('请输入客队名称', '蓝鲸')
   await friend.press('确定')
   await phone.see('蓝鲸')
+  await expect(phone.front.getByRole('log').getByText('<b>我来了</b>')).toHaveCount(1)
   await phone.pressNamed('关闭')
   await phone.tap(team('上岸小分队').locator('.avatar').first())
   await phone.press('粉丝')
@@ -389,7 +424,10 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.press('开始PK')
   await phone.see('PK即将开始')
 
-  await phone.page.goto(`${phone.url}/?launch=${encodeURIComponent(link)}`)
+  const [{ id: newRoom }] = (await phone.sent('getPkRoom')).slice(-1)
+  await follow(newRoom)
+  await phone.see('PK即将开始')
+  await follow('7001')
   await phone.see('您的这场PK已经结束了~')
   await phone.press('确定')
   await phone.isOn('pages/home/index')

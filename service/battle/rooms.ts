@@ -18,11 +18,6 @@ const notCreator = refuse('只有发起人可以操作~')
 
 const isSize = (text: unknown) => parseInt(`${text}`) >= 1 && parseInt(`${text}`) <= 20
 
-function mayStillPlay(room: Room, userId: string): boolean {
-  const battle = world.battles.find((one) => one.room === room)
-  return !!battle && !battle.isDecided && battle.fighters.some((one) => one.userId === userId && !one.record)
-}
-
 /** Takes the creator's settings, or gives the refusal. */
 function settle(room: Room | undefined, userId: string, { pkCount, homeName, visitingName }: RoomSettings) {
   if (!room) return noRoom
@@ -88,17 +83,14 @@ export const roomHandlers = {
     const room = openRoom(roomId)
     if (!user.id) return signInFirst
     if (!room) return noRoom
-    if (room.message && !mayStillPlay(room, user.id))
-      return seatOf(room, user.id) ? decline('您的这场PK已经结束了~') : hasBegun
-    if (!peopleOf(room).includes(user.id) && !seat(room, user.id, inviteId)) return decline('房间已满~')
+    if (peopleOf(room).includes(user.id)) return
+    if (room.message) return hasBegun
+    if (!seat(room, user.id, inviteId)) return decline('房间已满~')
   },
 
-  getPkRoom: ({ id }, { user }) => {
+  getPkRoom: ({ id }) => {
     const room = openRoom(id)
-    if (!room) return noRoom
-    const seating = seatingOf(room)
-    if (mayStillPlay(room, user.id)) seating.pkRoom.message = room.message
-    return { obj: seating }
+    return room ? { obj: seatingOf(room) } : noRoom
   },
 
   changePkTeam: ({ roomId, team, orderNum }, { user }) => {

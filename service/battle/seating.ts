@@ -19,9 +19,8 @@ export function tellRoom<Type extends keyof BattleServiceFrames>(room: Room, typ
   for (const userId of peopleOf(room)) sendFrame(userId, type, frame)
 }
 
-/** Without the start message, which holds the answers. */
 export function seatingOf(room: Room): Required<Seating> {
-  const { id, type, typeId, subjectId, num, pkCount, homeName, visitingName } = room
+  const { id, type, typeId, subjectId, num, pkCount, homeName, visitingName, message } = room
   const members = (team: Team) =>
     seatsOf(room, team).map(({ id, userId, orderNum }) => ({ ...authorOf(userId), id, orderNum }))
   return {
@@ -35,7 +34,7 @@ export function seatingOf(room: Room): Required<Seating> {
       pkCount: pkCount || undefined,
       homeName,
       visitingName,
-      message: '',
+      message,
     },
     home: members('1'),
     visiting: members('2'),
@@ -59,11 +58,8 @@ export function seat(room: Room, userId: string, inviteId?: string): boolean {
   return true
 }
 
-/** A line never returns to its sender. */
 export function say(room: Room, userId: string, chatType: string, chatMessage: string): void {
   const line = { id: newId(), userId, chatType, chatMessage }
   room.lines.push(line)
-  for (const other of peopleOf(room)) {
-    if (other !== userId) sendFrame(other, '9', { ...authorOf(userId), ...line, roomId: room.id })
-  }
+  tellRoom(room, '9', { ...authorOf(userId), ...line, roomId: room.id })
 }

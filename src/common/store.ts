@@ -121,6 +121,8 @@ interface Kept {
   /** The tickets with which the user waits for an opponent. */
   'pkUid': string
   'pkUidSubject': string
+  /** The last battle of a room that has the user's record. The room may go on offering it. */
+  'playedPk': string
 
   /** What a user has begun on the page at this address. */
   'device.unfinished': { userId: string; address: string; work: unknown }

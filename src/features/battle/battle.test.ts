@@ -90,6 +90,6 @@ test('an open record of two players shows only the own side', () => {
 })
 
 test('a kept match has whole questions only, as one that comes by the socket', () => {
-  const kept = JSON.stringify({ messageType: '1', questList: [null, question('A')] })
+  const kept = JSON.stringify({ messageType: 1, questList: [null, question('A')] })
   expect(readMessage('1', kept)?.questList).toEqual([question('A')])
 })

@@ -1,7 +1,10 @@
 import { onScopeDispose, ref } from 'vue'
+import type { BattleStart } from '@/common/api/battle'
 import { useHasEnded } from '@/common/mixins/ended'
+import { serviceNow } from '@/common/serviceTime'
 import { useTimer } from '@/common/timers'
 import { onPageShow } from '@/framework'
+import { secondsUntil } from './figures'
 
 /** Whole seconds since the start. They are read from the time of day: timers stand still in the background. */
 export function useStopwatch() {
@@ -17,10 +20,11 @@ export function useStopwatch() {
     seconds.value = Math.floor(passed / 1000)
   }
 
-  function start(): void {
+  /** As if it had been running for some ms. */
+  function start(ms = 0): void {
     // A reply may ask for this after its page has gone.
     if (hasEnded()) return
-    startedAt = Date.now()
+    startedAt = Date.now() - ms
     read()
   }
 
@@ -37,3 +41,6 @@ export function useStopwatch() {
 /** The seconds after a start at which the two sides come in, and the first question. */
 export const versusAt = 2
 export const battleAt = 7
+
+/** Seconds for the answers of a battle whose countdown starts now; none when it is over. */
+export const timeToPlay = ({ endTime }: BattleStart): number => secondsUntil(endTime, serviceNow() + battleAt * 1000)

@@ -1,15 +1,14 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
-import { serviceNow, showModal2 } from '@/common/common'
+import { momentOf, serviceNow, showModal2 } from '@/common/common'
 import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
 import { fileQuestion } from '@/features/exam/filingOutbox'
 import { back, onBackPress, toast, usePage } from '@/framework'
 import { answered, toCard, type Card } from './cards'
-import { secondsUntil } from './figures'
-import { useHandIn } from './handIn'
+import { glance, useHandIn } from './handIn'
 import type { BattleSettings } from './settings'
-import { battleAt, useStopwatch } from './stopwatch'
+import { battleAt, timeToPlay, useStopwatch } from './stopwatch'
 
 /** What two players and two teams do apart. */
 interface Host {
@@ -22,9 +21,6 @@ interface Host {
   /** Answers a back before the battle has begun. */
   mayLeave(): boolean | Promise<boolean>
 }
-
-/** How long the marks of an answer, or the end of the time, are shown, in ms. */
-const glance = 500
 
 const collecting: BookHabit = {
   flag: 'isJoinErrorDirPk',
@@ -70,13 +66,15 @@ export function useBattle({ settings, ...host }: Host) {
     answerJson: JSON.stringify(questions.value.map((question, place) => ({ ...question, ...answers.value[place] }))),
   })
 
-  const sendRecord = () => handIn(record())
+  const sendRecord = () => handIn(record(), !remainTime.value)
 
   function begin(message: BattleStart): void {
     start.value = message
     page.swipeBack = false
-    totalTime.value = secondsUntil(message.endTime, serviceNow() + battleAt * 1000)
-    stopwatch.start()
+    totalTime.value = timeToPlay(message)
+    // The time is up a second before the service's end, after which that may take no record.
+    const spare = (momentOf(message.endTime) - serviceNow()) % 1000 || 0
+    stopwatch.start(1000 - spare)
   }
 
   const afterGlance = (run: () => unknown) => pause.after(glance, run)
@@ -116,7 +114,8 @@ export function useBattle({ settings, ...host }: Host) {
       if (!isFinished.value) toast('答题时间到', { icon: 'success' })
       stampTime()
       isFinished.value = true
-      afterGlance(sendRecord)
+      pause.stop()
+      void sendRecord()
     },
   )
 

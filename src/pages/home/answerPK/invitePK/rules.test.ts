@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { seatsOf, settingsFault, unlisted } from './rules'
+import { seatsOf, settingsFault, unlisted, withTold } from './rules'
 
 test('a seat shows its first claimant, and nobody sits beyond the last', () => {
   const members = [2, '2', 4].map((orderNum, place) => ({ id: `${place}`, userId: `user${place}`, orderNum }))
@@ -34,4 +34,14 @@ test.each([
   ['the first page, after a line was sent', [sent], [line('1', 'friend'), line('2')], ['1']],
 ])('a page of history brings no line twice and misses none: %s', (_, listed, rows, added) => {
   expect(unlisted(rows, listed).map(({ id }) => id)).toEqual(added)
+})
+
+test.each([
+  ['the first of two equal ones', [sent, { ...sent, id: 'again' }], line('3'), ['3', 'again']],
+  ['the second of them', [line('3'), { ...sent, id: 'again' }], line('4'), ['3', '4']],
+  ['one that the history has brought', [line('3'), line('4', 'friend')], line('3'), ['3', '4']],
+  ["the user's, said on another phone", [line('3'), line('4', 'friend')], line('5'), ['3', '4', '5']],
+  ["another's with the same words", [sent], line('3', 'friend'), ['own', '3']],
+])('a line that the service tells stands once: %s', (_, listed, told, lines) => {
+  expect(withTold(listed, told).map(({ id }) => id)).toEqual(lines)
 })
