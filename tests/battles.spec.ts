@@ -602,7 +602,7 @@ test('whoever is removed from a room while their line is down is told, unless th
 test('whoever waits in a room that closes while their line is down is told, and led out of it', async ({ phone }) => {
   const askAsTeacher = askAs(phone.url, 'teacher')
   const settings = { type: '4', typeId: '101', subjectId: '1', num: '2' }
-  const roomId = String((await askAsTeacher('/home/addPkRoom', settings, 'POST')).obj)
+  const { obj: roomId } = await askAsTeacher('/home/addPkRoom', settings, 'POST')
   const invitation = `roomId=${roomId}&isInvitePk=1&pkType=4&inviteUserId=teacher`
   await enter(phone, 'student', `pages/home/answerPK/invitePK/invitePK?${invitation}`)
   await phone.answered()

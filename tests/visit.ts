@@ -1,4 +1,4 @@
-import { received } from '../src/common/received'
+import { readReply } from '../src/common/received'
 import { writeAddress } from '../src/framework/address'
 import { pageTable } from '../src/pageTable'
 import { expect, type Account, type Phone } from './journey'
@@ -17,7 +17,7 @@ export function askAs(serviceUrl: string, account: Account): Ask {
     const address = `${serviceUrl}/app${call}${isRead ? `?${new URLSearchParams(args as Record<string, string>)}` : ''}`
     const body = isRead ? undefined : JSON.stringify(args)
     const reply = await fetch(address, { method, headers: { 'content-type': 'application/json', ...headers }, body })
-    return received(await reply.json())
+    return readReply(await reply.text(), isRead) as Awaited<ReturnType<Ask>>
   }
   return async (call, args = {}, method = 'GET') => {
     const { obj } = await send('/home/accountLog', { account, password: 'zembrit' }, 'POST')

@@ -3,7 +3,8 @@ import { download, keepFile, openDocument, uploadMultipart } from '@/platform/tr
 import { isDone, refusalText, type AnyCall, type ApiReply, type FileArgument, type UploadOptions } from './api/call'
 import { APPBASEURL, APPIMGBASEURL, baseUrl, TESTAPPBASEURL, WEBROOT } from './appConfig'
 import { withoutDirections } from './formats'
-import { CallFailure, readReply, signInHeaders, textFields } from './request'
+import { readReply } from './received'
+import { CallFailure, signInHeaders, textFields } from './request'
 
 const timeout = 60000
 

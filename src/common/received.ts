@@ -1,3 +1,5 @@
+import type { ApiReply } from './api/call'
+
 /** Fields that name a record, an area, a learning track or a kind of message. */
 const names = /^(id|province|business|messageType)$|Id$/
 
@@ -27,4 +29,17 @@ export function received<Value>(value: Value): Value {
   const whole = {} as typeof value
   for (const name in value) if (value[name] !== null) whole[name] = value[name]
   return whole
+}
+
+/** A reply as its catalogue has it. How many rows came still tells whether a page is full. */
+export function readReply(json: string, isReading = false): ApiReply {
+  const reply: ApiReply = JSON.parse(json)
+  const { data, list } = reply as ApiReply & { list?: unknown }
+  if (Array.isArray(data)) reply.data = data.filter((row) => row !== null)
+  // One call has its rows in `list`.
+  const rows = [data, list].find(Array.isArray)
+  if (rows) reply.rowCount = rows.length
+  // Of what was created the bare id may come.
+  if (!isReading && typeof reply.obj === 'number') reply.obj = String(reply.obj)
+  return received(reply)
 }

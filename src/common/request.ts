@@ -2,7 +2,7 @@ import { nextTick, type App } from 'vue'
 import { back, currentPage, hideLoading, modal, reopen, toast, type Page } from '@/framework'
 import { isDone, refusalText, type AnyCall, type ApiReply, type CallOptions, type CallSwitches } from './api/call'
 import { baseUrl } from './appConfig'
-import { received } from './received'
+import { readReply } from './received'
 import { learnTime } from './serviceTime'
 import { giveUpWork, hasWork, isSigningIn, mayWorkBeLost, toLoginAgain } from './signIn'
 import { store } from './store'
@@ -56,17 +56,6 @@ export function textFields(args: object): Record<string, string> {
 
 const fields = (args: object) => new URLSearchParams(textFields(args))
 
-/** A reply as its catalogue has it. How many rows came still tells whether a page is full. */
-export function readReply(json: string): ApiReply {
-  const reply: ApiReply = JSON.parse(json)
-  const { data, list } = reply as ApiReply & { list?: unknown }
-  if (Array.isArray(data)) reply.data = data.filter((row) => row !== null)
-  // One call has its rows in `list`.
-  const rows = [data, list].find(Array.isArray)
-  if (rows) reply.rowCount = rows.length
-  return received(reply)
-}
-
 async function transport({ form, path, custom }: AnyCall, args: object): Promise<ApiReply> {
   const query = form === 'query' ? fields(args).toString() : ''
   const address = baseUrl.replace(/\/$/, '') + path + (query && `?${query}`)
@@ -79,20 +68,17 @@ async function transport({ form, path, custom }: AnyCall, args: object): Promise
   })
   const askedAt = Date.now()
   try {
-    const answer = fetch(address, {
+    const reply = fetch(address, {
       method: form === 'query' ? 'GET' : 'POST',
       headers: { ...signInHeaders(), ...(form === 'json' && { 'Content-Type': 'application/json' }) },
       body: form === 'query' ? undefined : form === 'json' ? JSON.stringify(args) : fields(args),
       cache: custom.acts ? 'no-store' : undefined,
       signal: abort.signal,
     })
-    const response = await Promise.race([answer, late])
+    const response = await Promise.race([reply, late])
     if (!response.ok) throw new ErrorStatus(`Status ${response.status}`)
     learnTime(askedAt, response.headers.get('Date'))
-    const reply = readReply(await response.text())
-    // Of what was created the bare id may come.
-    if (form !== 'query' && typeof reply.obj === 'number') reply.obj = String(reply.obj)
-    return reply
+    return readReply(await response.text(), form === 'query')
   } finally {
     clearTimeout(timer)
   }

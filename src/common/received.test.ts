@@ -1,7 +1,6 @@
-// @vitest-environment happy-dom
 import { expect, test } from 'vitest'
 import { isFullPage } from './api/call'
-import { readReply } from './request'
+import { readReply } from './received'
 
 test.each([
   [{ obj: null, data: null, count: null }, {}],
@@ -10,6 +9,7 @@ test.each([
   [{ obj: { scores: [90, null, 80], none: [null] } }, { obj: { scores: [90, null, 80], none: [] } }],
   [{ data: [null, { id: '1', list: [null] }] }, { data: [{ id: '1', list: [] }], rowCount: 2 }],
   [{ data: ['a', null] }, { data: ['a'], rowCount: 2 }],
+  [{ obj: 12 }, { obj: '12' }],
   [
     { obj: { id: 12, roomId: 0, ids: [1], idCard: 5, list: [{ userId: 7 }] } },
     { obj: { id: '12', roomId: '', ids: [1], idCard: 5, list: [{ userId: '7' }] } },
