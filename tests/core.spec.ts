@@ -43,15 +43,18 @@ test('below a tab there is nothing to go back to: it begins anew as guests see i
     await phone.press('再看看')
     await phone.see('加载失败')
     await phone.answered()
-    await phone.press('首页')
-    await phone.see('高等数学 · 极限与连续')
   }
   await phone.signIn('student')
   await phone.open()
   await phone.see('高等数学 · 极限与连续')
   // The user's own reading, and the guest's after it.
   await lookOn(2)
+  await phone.press('首页')
+  await phone.see('高等数学 · 极限与连续')
   await lookOn(1)
+  // What they prepare for is not forgotten.
+  await phone.press('AI题库')
+  await phone.see('会计学')
 })
 
 test('a refused, a declined, a dropped and a slow call each say what happened', async ({ phone }) => {

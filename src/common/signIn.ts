@@ -59,10 +59,12 @@ export const hasWork = (): boolean => ownWork().length > 0
 export function toLoginAgain(): void {
   if (isSigningIn()) return
   const userId = store.get('userId')
+  // Whoever comes back without a sign-in keeps the target that they have chosen.
+  if (!userId) return toLoginPage()
   const work = ownWork()
   const bringBack = store.clear()
   // Somebody whose work lies open already comes first.
-  if (userId && !leftWork().length) left = { userId, work, open: openPages().filter(({ row }) => !row.tab), bringBack }
+  if (!leftWork().length) left = { userId, work, open: openPages().filter(({ row }) => !row.tab), bringBack }
   toLoginPage(userId)
 }
 
