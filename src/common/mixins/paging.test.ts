@@ -136,18 +136,13 @@ test.each([
 ])('the next page skips and repeats no row when %s', async (_, later, shown) => {
   let rows = 'abcdefgh'
   const call = async ({ page }: { page: number; limit: number }) => ({
-    data: [...rows].slice(page * 2 - 2, page * 2),
+    data: [...rows].slice(page * 2 - 2, page * 2).map((id) => ({ id })),
     count: rows.length,
   })
-  const { list, searchList, loadDataList } = usePagedList(call, {
-    limit: 2,
-    start: 'call',
-    isAside: true,
-    keyOf: String,
-  })
+  const { list, searchList, loadDataList } = usePagedList(call, { limit: 2, start: 'call', isAside: true })
   await searchList()
   await loadDataList()
   rows = later
   await loadDataList()
-  expect(list.value.join('')).toBe(shown)
+  expect(list.value.map(({ id }) => id).join('')).toBe(shown)
 })

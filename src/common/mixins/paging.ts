@@ -7,7 +7,7 @@ type PagedCall<Args, Obj, Row> = ((args: never) => Promise<ApiReply<Obj, Row>>) 
   types?: { args: Args; obj: Obj; row: Row }
 }
 
-interface PagingOptions<Args, Row> {
+interface PagingOptions<Args> {
   /** The list's own filters, read anew for every page. */
   args?: () => Omit<Args, keyof PageOf>
   limit?: number
@@ -17,8 +17,6 @@ interface PagingOptions<Args, Row> {
   endsAt?: 'shortPage' | 'count'
   /** Pull-down and the page's end belong to another list. */
   isAside?: boolean
-  /** Tells rows apart in a list from which some go while it is read: none is then skipped. */
-  keyOf?: (row: Row) => string
 }
 
 export interface Paging {
@@ -42,8 +40,8 @@ const tips = {
   count: { more: '加载中...', end: '没有更多数据了' },
 }
 
-/** Others add to a list while it is read, which moves rows to the next page: those with an id come once. Kinds have ids apart. */
-function ownKey(row: unknown): string | undefined {
+/** A list changes while it is read, which moves rows to other pages: those with an id come once. Kinds have ids apart. */
+function keyOf(row: unknown): string | undefined {
   const { id, type = '' } = row as { id?: string; type?: string }
   return id && `${type} ${id}`
 }
@@ -62,7 +60,7 @@ export function dealTotal(total: number, limit: number): { pageIndex: number; pa
  *
  *   const { list, loadingTip } = usePagedList(userApi.getMyOrderList)
  */
-export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args, Row> = {}) {
+export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, options: PagingOptions<Args> = {}) {
   const { limit = 20, start = 'load', endsAt = 'shortPage', isAside = false } = options
   const list = ref([]) as Ref<Row[]>
   const obj = ref() as Ref<Obj | undefined>
@@ -74,8 +72,6 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
   const hasFailed = ref(false)
 
   let beginning = 0
-
-  const keyOf = (row: Row) => options.keyOf?.(row) ?? ownKey(row)
 
   function joined(before: Row[], rows: Row[]): Row[] {
     const known = new Set(before.map(keyOf))
@@ -121,7 +117,7 @@ export function usePagedList<Args, Obj, Row>(call: PagedCall<Args, Obj, Row>, op
       const reply = await ask(page.value)
       if (mine !== beginning) return
       const gone = total.value - Number(reply.count ?? total.value)
-      if (options.keyOf && gone > 0 && !reset) {
+      if (gone > 0 && list.value.some(keyOf)) {
         const movedUp = await askMovedUp(gone)
         if (mine !== beginning) return
         list.value = joined(list.value, movedUp)

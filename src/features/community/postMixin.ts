@@ -26,7 +26,6 @@ export function usePosts(filters: () => Partial<PostFilters>, { reloadsOnShow = 
   const posts = usePagedList(communityApi.getPostList, {
     args: () => ({ userId: store.get('userId'), title: '', order: '3', ...filters() }),
     limit: 10,
-    keyOf: byPost,
     start: reloadsOnShow ? 'call' : 'load',
   })
   if (reloadsOnShow) onPageShow(posts.reloadList)
