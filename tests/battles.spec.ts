@@ -151,23 +151,28 @@ test('whoever loses the line while waiting for an opponent joins anew, also afte
   await phone.see('陈一鸣')
 })
 
-test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
+test('a match made before the line is back is found, and a failing hand-in keeps nobody', async ({
   phone,
   anotherPhone,
 }) => {
-  let isDeaf = true
-  await phone.page.routeWebSocket(/websocket/, (socket) => {
-    socket.connectToServer().onMessage((message) => isDeaf || socket.send(message))
+  let line = Promise.resolve()
+  await phone.page.routeWebSocket(/websocket/, async (socket) => {
+    await line
+    socket.connectToServer()
   })
   const frames = await enter(phone, 'student', random(80))
   await expect.poll(() => frames.sent).toHaveLength(1)
   await phone.leave()
+  let connect = () => {}
+  line = new Promise((resolve) => (connect = resolve))
+  const search = phone.page.waitForResponse(/getWait/)
+  await phone.comeBack()
+  await search
   const friend = await anotherPhone()
   await enter(friend, 'friend', random(80))
   await friend.see('林小满')
 
-  isDeaf = false
-  await phone.comeBack()
+  connect()
   await phone.see('陈一鸣')
   expect(frames.sent).toHaveLength(1)
   expect(await phone.kept('pkUid')).toBeNull()
@@ -610,6 +615,11 @@ test('whoever waits in a room that closes while their line is down is told, and 
   await phone.control('socket', { userId: 'student', close: true })
   await phone.see('网络异常，请稍后再试')
   await phone.dontSee('确定')
+
+  await phone.control('next', { path: '/home/getPkRoom', reply: { code: 500, msg: '服务器繁忙' } })
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.press('重新加载')
+  await phone.see('等待开始')
 
   await phone.control('socket', { userId: 'student', dead: true })
   await askAsTeacher('/home/deletePkRoomUser', { roomId, id: 'teacher' }, 'POST')
