@@ -438,6 +438,21 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.isOn('pages/home/index')
 })
 
+test('a battle that begins before the room could be read counts for the right team', async ({ phone }) => {
+  await phone.control('pkRobots', { roomId: '7001' })
+  await phone.control('next', { path: '/home/getPkRoom', drop: true })
+  await enter(phone, 'friend', seededRoom)
+  await phone.see('加载失败')
+  const settings = { roomId: '7001', pkCount: '2', homeName: '红队', visitingName: '蓝队' }
+  await askAs(phone.url, 'friend')('/home/startPk', settings, 'POST')
+  await phone.see('PK即将开始')
+  await phone.answered()
+  await phone.pressNamed('返回')
+  await phone.press('确定')
+  await phone.isOn('pages/home/index')
+  expect(await phone.sent('addPkRecord')).toMatchObject([{ team: '1' }])
+})
+
 test("a teacher's room with picked questions and a voice note", async ({ phone, anotherPhone }) => {
   await hurryMicrophone(phone)
   await enter(phone, 'teacher', lobby)
