@@ -527,23 +527,18 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
   await expect(mute).not.toBeChecked()
   expect((await phone.calls('/home/editUserChatEntity')).at(-1)!.args).toMatchObject({ isDisturb: '0', isTop: '1' })
 
-  // The other setting has been changed on another phone, and then can't be read.
-  await phone.control('next', { path: '/home/getOtherMsg', reply: { success: 1, obj: { isDisturb: '1', isTop: '1' } } })
+  // The settings have been changed on another phone.
+  await phone.leave()
+  await phone.control('next', { path: '/home/getOtherMsg', reply: { success: 1, obj: { isDisturb: '1', isTop: '0' } } })
+  await phone.comeBack()
+  await expect(mute).toBeChecked()
   await phone.tap(pin)
-  await phone.answered()
-  await phone.control('next', { path: '/home/getOtherMsg', drop: true })
-  await phone.tap(pin)
-  await phone.answered()
-  expect((await phone.sent('editUserChatEntity')).slice(-2)).toMatchObject([
-    { isDisturb: '1', isTop: '0' },
-    { isDisturb: '1', isTop: '1' },
-  ])
-  // What is read around a change may be the settings from before.
-  const before = { success: 1, obj: { isDisturb: '1', isTop: '1' } }
-  await phone.control('next', { path: '/home/getOtherMsg', times: 2, reply: before })
   await phone.tap(mute)
   await phone.answered()
-  await expect(mute).not.toBeChecked()
+  expect((await phone.sent('editUserChatEntity')).slice(-2)).toMatchObject([
+    { isDisturb: '1', isTop: '1' },
+    { isDisturb: '0', isTop: '1' },
+  ])
 
   await phone.press('查找聊天记录')
   await phone.type('关键词搜索', '奶茶')

@@ -368,6 +368,9 @@ test('a leader pages through the members, removes one and edits the room', async
   await phone.see('已将用户踢出')
   await expect(phone.find('自习室总人数').locator('..')).toContainText('22')
 
+  // A reading right after the change doesn't know of it yet, and the next change would undo it.
+  const { obj } = await askAs(phone.url, 'member')('/home/getStudyRoom', { id: '701' })
+  await phone.control('next', { path: '/home/getStudyRoom', reply: { obj } })
   await phone.pressNamed('编辑')
   await phone.type('请输入自习室名称', '晚起鸟')
   await phone.press('确认修改')

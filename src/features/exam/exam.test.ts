@@ -203,6 +203,7 @@ describe('a typed answer is judged as a teacher would', () => {
     ['区间内有<u>&nbsp;</u>个整数。', '5', ['5个', '5 个整数'], ['15个', '5数']],
     ['电压为____V，电阻为____Ω，V 和 Ω 是单位。', '6；12', ['6V 12Ω', '6V，12'], ['12Ω', '6 12V']],
     ['速度为____ m/s。', '6', ['6m/s'], ['6m', '6km/s']],
+    ['力矩为____ N·m。', '6', ['6N·m', '6Nm'], ['6N']],
     ['f(x) 的导数是____，x>0。', '2', ['2'], ['2x']],
     ['It was ____ a nice day.', 'such', ['such'], ['such a']],
   ])('in "%s" by %s', (name, answer, right, wrong) => {

@@ -1,9 +1,10 @@
 import { userApi } from '@/common/api/user'
-import { once, withLoading } from '@/common/common'
+import { once, takesApp, withLoading } from '@/common/common'
 import { toast } from '@/framework'
 import { signInWithWeChat } from '@/platform/signIn'
 
 async function bind(): Promise<boolean> {
+  if (takesApp('绑定微信')) return false
   let info
   try {
     info = await signInWithWeChat()

@@ -53,10 +53,22 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     if (isMember.value) await rank.searchList()
   }
 
+  /** What the service has just accepted. A reading may not know of it yet. */
+  function note(changes: Partial<StudyRoom>): void {
+    if (room.value) Object.assign(room.value, changes)
+  }
+
+  /** After the service has let the user in. */
+  function enter(password: string): void {
+    isMember.value = true
+    note({ password })
+    void rank.searchList()
+  }
+
   async function edit(settings: RoomSettings): Promise<void> {
     await whileSending(() => generalApi.editStudyRoom({ id: roomId, ...settings }), '修改中请稍等！')
     showToast('修改成功~')
-    void load()
+    note(settings)
   }
 
   const handleDelete = once(async (member: RoomMember) => {
@@ -70,8 +82,7 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     if (!(await showModal2(`确认转让室长给用户${member.userName}吗`))) return
     await generalApi.changeUserRoom({ roomId, id: member.userId })
     showToast('转让成功！')
-    if (room.value) room.value.userId = member.userId
-    void load()
+    note({ userId: member.userId })
   })
 
   /** True when the user has left, or dissolved the room. */
@@ -88,5 +99,5 @@ export function useCurrentRoom(query: QueryOf<'pages/home/studyRoom/currentSelfR
     return true
   }
 
-  return { room, hasFailed, isGone, isMember, isLeader, rank, load, edit, handleDelete, handleZr, leave }
+  return { room, hasFailed, isGone, isMember, isLeader, rank, load, enter, edit, handleDelete, handleZr, leave }
 }
