@@ -151,23 +151,28 @@ test('whoever loses the line while waiting for an opponent joins anew, also afte
   await phone.see('陈一鸣')
 })
 
-test('a match made while the app was away is found, and a failing hand-in keeps nobody', async ({
+test('a match made before the line is back is found, and a failing hand-in keeps nobody', async ({
   phone,
   anotherPhone,
 }) => {
-  let isDeaf = true
-  await phone.page.routeWebSocket(/websocket/, (socket) => {
-    socket.connectToServer().onMessage((message) => isDeaf || socket.send(message))
+  let line = Promise.resolve()
+  await phone.page.routeWebSocket(/websocket/, async (socket) => {
+    await line
+    socket.connectToServer()
   })
   const frames = await enter(phone, 'student', random(80))
   await expect.poll(() => frames.sent).toHaveLength(1)
   await phone.leave()
+  let connect = () => {}
+  line = new Promise((resolve) => (connect = resolve))
+  const search = phone.page.waitForResponse(/getWait/)
+  await phone.comeBack()
+  await search
   const friend = await anotherPhone()
   await enter(friend, 'friend', random(80))
   await friend.see('林小满')
 
-  isDeaf = false
-  await phone.comeBack()
+  connect()
   await phone.see('陈一鸣')
   expect(frames.sent).toHaveLength(1)
   expect(await phone.kept('pkUid')).toBeNull()
@@ -433,6 +438,21 @@ test('a room from its link to the team result, interrupted in the middle', async
   await phone.isOn('pages/home/index')
 })
 
+test('a battle that begins before the room could be read counts for the right team', async ({ phone }) => {
+  await phone.control('pkRobots', { roomId: '7001' })
+  await phone.control('next', { path: '/home/getPkRoom', drop: true })
+  await enter(phone, 'friend', seededRoom)
+  await phone.see('加载失败')
+  const settings = { roomId: '7001', pkCount: '2', homeName: '红队', visitingName: '蓝队' }
+  await askAs(phone.url, 'friend')('/home/startPk', settings, 'POST')
+  await phone.see('PK即将开始')
+  await phone.answered()
+  await phone.pressNamed('返回')
+  await phone.press('确定')
+  await phone.isOn('pages/home/index')
+  expect(await phone.sent('addPkRecord')).toMatchObject([{ team: '1' }])
+})
+
 test("a teacher's room with picked questions and a voice note", async ({ phone, anotherPhone }) => {
   await hurryMicrophone(phone)
   await enter(phone, 'teacher', lobby)
@@ -610,6 +630,11 @@ test('whoever waits in a room that closes while their line is down is told, and 
   await phone.control('socket', { userId: 'student', close: true })
   await phone.see('网络异常，请稍后再试')
   await phone.dontSee('确定')
+
+  await phone.control('next', { path: '/home/getPkRoom', reply: { code: 500, msg: '服务器繁忙' } })
+  await phone.control('socket', { userId: 'student', close: true })
+  await phone.press('重新加载')
+  await phone.see('等待开始')
 
   await phone.control('socket', { userId: 'student', dead: true })
   await askAsTeacher('/home/deletePkRoomUser', { roomId, id: 'teacher' }, 'POST')

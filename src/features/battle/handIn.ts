@@ -38,7 +38,7 @@ export function useHandIn() {
         return void (status.value = 'failed')
       }
     }
-    if (record.team && isPlayerIn()) store.set('playedPk', record.pkId)
+    if (record.team) store.set('playedPk', record.pkId)
     status.value = 'stored'
   }
 

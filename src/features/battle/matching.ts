@@ -39,8 +39,8 @@ export function useMatching({ ticketKey, wish, wait, onMatch }: Search): (match:
   function join(): void {
     const uid = newTicket()
     timer.stop()
-    // Without a ticket the search begins anew as soon as the line is there.
-    if (!sendMessage('1', { ...wish(), uid })) return store.remove(ticketKey)
+    // The search begins anew as soon as the line is there.
+    if (!sendMessage('1', { ...wish(), uid })) return
     store.set(ticketKey, uid)
     timer.after(wait() * 1000, () => sendMessage('2', wish()))
   }

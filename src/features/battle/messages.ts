@@ -3,24 +3,23 @@ import type { BattleAppFrames, BattleServiceFrames } from '@/common/api/battle'
 import { useHasEnded } from '@/common/mixins/ended'
 import { received } from '@/common/received'
 import { $ws, type SocketMessage } from '@/common/socket'
-import { forSameUser } from '@/common/store'
 import { onPageShow } from '@/framework'
 
 type Takers = { [Type in keyof BattleServiceFrames]?: (message: BattleServiceFrames[Type]) => void }
 
-/** Tells the newest result again, which may have come before the page that shows it. */
-let retellResult: (taker: Takers['2']) => void = () => {}
+/** The newest result, which may come before the page that shows it. */
+let result: BattleServiceFrames['2'] | undefined
 
 /** Gives the socket's one callback to the calling page whenever that shows, for as long as it lives. */
 export function useBattleMessages(takers: Takers): void {
   const hasEnded = useHasEnded()
   function take(message: SocketMessage): void {
-    if (message.messageType === '2') retellResult = forSameUser((taker) => taker?.(message as never))
+    if (message.messageType === '2') result = message as never
     if (!hasEnded()) takers[message.messageType as keyof Takers]?.(message as never)
   }
   onPageShow(() => {
     $ws.getWebSocketMsg(take)
-    retellResult(takers[2])
+    if (result) takers[2]?.(result)
   })
 }
 

@@ -20,11 +20,10 @@ export function useStopwatch() {
     seconds.value = Math.floor(passed / 1000)
   }
 
-  /** As if it had been running for some ms. */
-  function start(ms = 0): void {
+  function start(): void {
     // A reply may ask for this after its page has gone.
     if (hasEnded()) return
-    startedAt = Date.now() - ms
+    startedAt = Date.now()
     read()
   }
 
@@ -42,5 +41,9 @@ export function useStopwatch() {
 export const versusAt = 2
 export const battleAt = 7
 
-/** Seconds for the answers of a battle whose countdown starts now; none when it is over. */
-export const timeToPlay = ({ endTime }: BattleStart): number => secondsUntil(endTime, serviceNow() + battleAt * 1000)
+/**
+ * Seconds for the answers of a battle whose countdown starts now; none when it is over. The last second is the record's,
+ * which the service may not take after the end.
+ */
+export const timeToPlay = ({ endTime }: BattleStart): number =>
+  secondsUntil(endTime, serviceNow() + (battleAt + 1) * 1000)

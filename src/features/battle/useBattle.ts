@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, shallowRef, watch } from 'vue'
 import type { BattleStart, Figure, PkRecord, Team } from '@/common/api/battle'
-import { momentOf, serviceNow, showModal2 } from '@/common/common'
+import { showModal2 } from '@/common/common'
 import { useTimer } from '@/common/timers'
 import { agreesTo, type BookHabit } from '@/features/exam/bookHabit'
 import { fileQuestion } from '@/features/exam/filingOutbox'
@@ -72,9 +72,7 @@ export function useBattle({ settings, ...host }: Host) {
     start.value = message
     page.swipeBack = false
     totalTime.value = timeToPlay(message)
-    // The time is up a second before the service's end, after which that may take no record.
-    const spare = (momentOf(message.endTime) - serviceNow()) % 1000 || 0
-    stopwatch.start(1000 - spare)
+    stopwatch.start()
   }
 
   const afterGlance = (run: () => unknown) => pause.after(glance, run)
