@@ -28,7 +28,7 @@ export function useHandIn() {
     try {
       const reply = generalApi.addPkRecord(record)
       // It is on its way while the user still reads that the time is up.
-      if (isTimeUp) await Promise.race([sleep(glance), reply.then(() => sleep(glance))])
+      if (isTimeUp) await sleep(glance)
       // What the user does on another page meanwhile is not held up.
       await (page.shown ? withLoading(() => reply, '正在提交...') : reply)
       toast('您已提交成功，请等待PK结果！')
