@@ -184,9 +184,9 @@ test('a match made before the line is back is found, and a failing hand-in keeps
   await phone.isOn('pages/home/answerPK/randomPK/randomPK')
   await phone.pressNamed('返回')
   await phone.press('确定')
-  await phone.isOn('pages/home/index')
-  // The closing page has tried once more.
+  // The closing page tries once more.
   await phone.see('您已提交成功，请等待PK结果！')
+  await phone.isOn('pages/home/index')
   expect(await phone.sent('addPkRecord')).toHaveLength(3)
 })
 
