@@ -1,5 +1,6 @@
 import type { ApiReply } from '@/common/api/call'
 import { startService } from './index'
+import { isIdName } from './server/wire'
 
 /** A service of its own for a test file, and the calls that the app would make of it. */
 export async function startTestClient(options: Parameters<typeof startService>[0] = {}) {
@@ -9,7 +10,7 @@ export async function startTestClient(options: Parameters<typeof startService>[0
   async function read(response: Response) {
     // Like the app it takes ids for texts.
     const idsAsTexts = (name: string, value: unknown) =>
-      typeof value === 'number' && /^(id|province|business)$|Id$/.test(name) ? String(value) : value
+      typeof value === 'number' && isIdName(name) ? String(value) : value
     return JSON.parse(await response.text(), idsAsTexts) as ApiReply<any, any> // eslint-disable-line @typescript-eslint/no-explicit-any
   }
   const headers = (token: string) => ({ UserId: token === '1' ? '1' : 'someone', AuthToken: token })

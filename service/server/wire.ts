@@ -1,9 +1,11 @@
 /** An id leaves as a number, as databases number their records. Users whose id is a name keep that. */
 export const numbered = (id: unknown) => (typeof id === 'string' && /^[1-9]\d{0,14}$/.test(id) ? Number(id) : id)
 
+export const isIdName = (name: string) => /^(id|province|business)$|Id$/.test(name)
+
 /** What the app gets to read: a reply, a message, or a record that another one holds as a text. */
 export const toJson = (value: unknown): string =>
-  JSON.stringify(value, (name, field) => (/^(id|province|business)$|Id$/.test(name) ? numbered(field) : field))
+  JSON.stringify(value, (name, field) => (isIdName(name) ? numbered(field) : field))
 
 /**
  * Pictures and files stand in the data by their path ("/zembrit/…"). They leave with the host that the app has

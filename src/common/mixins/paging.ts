@@ -40,7 +40,7 @@ const tips = {
   count: { more: '加载中...', end: '没有更多数据了' },
 }
 
-/** A list changes while it is read, which moves rows to other pages: those with an id come once. Kinds have ids apart. */
+/** Rows move to other pages when a list changes while it is read: those with an id come once. Kinds have ids apart. */
 function keyOf(row: unknown): string | undefined {
   const { id, type = '' } = row as { id?: string; type?: string }
   return id && `${type} ${id}`
