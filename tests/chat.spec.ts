@@ -540,6 +540,17 @@ test("a chat's options: switches, search, background and clearing", async ({ pho
     { isDisturb: '0', isTop: '1' },
   ])
 
+  // A reading from before a change comes after it.
+  await phone.leave()
+  const before = { success: 1, obj: { isDisturb: '0', isTop: '1' } }
+  await phone.control('next', { path: '/home/getOtherMsg', delay: 1000, reply: before })
+  await phone.comeBack()
+  await phone.tap(mute)
+  await phone.answered()
+  await phone.tap(mute)
+  await phone.answered()
+  expect((await phone.sent('editUserChatEntity')).slice(-2)).toMatchObject([{ isDisturb: '1' }, { isDisturb: '0' }])
+
   await phone.press('查找聊天记录')
   await phone.type('关键词搜索', '奶茶')
   await expect(phone.front.locator('article')).toHaveText([/输的人请喝奶茶/])
