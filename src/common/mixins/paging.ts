@@ -40,10 +40,13 @@ const tips = {
   count: { more: '加载中...', end: '没有更多数据了' },
 }
 
-/** Rows move to other pages when a list changes while it is read: those with an id come once. Kinds have ids apart. */
+/**
+ * Rows move to other pages when a list changes while it is read: those with an id come once. An id may be shared by rows
+ * of other kinds, by a buyer's orders, and by the likes of several people.
+ */
 function keyOf(row: unknown): string | undefined {
-  const { id, type = '' } = row as { id?: string; type?: string }
-  return id && `${type} ${id}`
+  const { id, type, orderNo, userName } = row as Partial<Record<string, string>>
+  return id && [id, type, orderNo, userName].join(' ')
 }
 
 /** The segments of a page chooser: "1-20", "21-40", "41-45" for 45 rows by 20. */
