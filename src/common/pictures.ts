@@ -12,12 +12,13 @@ async function saveImage(address: string): Promise<void> {
 }
 
 async function preview(images: string[], startPosition: number, canSave = true): Promise<void> {
+  if (!images[startPosition]) return
   const { previewImages } = await import('./preview')
   previewImages(images, startPosition, canSave ? saveImage : undefined)
 }
 
-/** Shows one picture full screen; a long press saves it, unless it may only be looked at. */
-export const previewImg = (address: string, canSave = true): Promise<void> => preview([address], 0, canSave)
+/** Shows a picture, where there is one, full screen; a long press saves it, unless it may only be looked at. */
+export const previewImg = (address = '', canSave = true): Promise<void> => preview([address], 0, canSave)
 
 type Picture = { img?: string; url?: string; imgUrl?: string }
 

@@ -38,6 +38,7 @@ test('a review holds what was answered and what was never reached', () => {
     { id: '2', submit: true, selected: ['G'] },
     { id: '3', submit: false, selected: [], exam_option: [{ key: 'A' }, { key: 'G' }] },
   ])
+  expect(readCards('null')).toEqual([])
 })
 
 test('clocks, times and the divider', () => {

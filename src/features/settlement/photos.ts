@@ -6,7 +6,7 @@ const widest = 2400
 
 /** A tap on a photo of a form gives the path of a newly chosen one; where none may be chosen, it shows the photo. */
 export async function tapPhoto(shown: string | undefined, mayChoose: boolean): Promise<string | undefined> {
-  if (!mayChoose) return void (shown && previewImg(shown, false))
+  if (!mayChoose) return void previewImg(shown, false)
   const photo = await choosePhoto()
   return photo && (await shrinkPhoto(photo, 90, widest)).path
 }

@@ -33,7 +33,7 @@ export const bubbleKinds: Record<string, BubbleKind | undefined> = {
     content: PictureBubble,
     isCard: true,
     canWithdraw: true,
-    open: ({ url = '' }) => previewImg(url),
+    open: ({ url }) => previewImg(url),
   },
   [chatMessageType.voice]: {
     content: VoiceBubble,
