@@ -36,8 +36,10 @@ let lastNotice = Math.floor(Date.now() / 1000)
 export async function showLocalNotice({ title, content, payload }: Notice): Promise<void> {
   if (platform !== 'web') {
     const { LocalNotifications } = await plugin()
+    // Each notice would otherwise ask again for the permission, and on Android open the settings for exact alarms.
+    if ((await LocalNotifications.checkPermissions()).display !== 'granted') return
     // iOS keeps nothing but a record.
-    const notice = { id: ++lastNotice, title, body: content, extra: { payload } }
+    const notice = { id: ++lastNotice, title, body: content, extra: { payload }, isExactNotification: false }
     await LocalNotifications.schedule({ notifications: [notice] })
     return
   }

@@ -22,7 +22,7 @@ const plugins = Array.from(scripts.matchAll(/registerPlugin<(\w+)>\('(\w+)'\)/g)
   return { name, methods: found(body, /^  (?!addListener)(\w+)\(/gm) }
 })
 
-test.each(plugins.filter(({ name }) => name !== 'AppleStore'))(
+test.each(plugins.filter(({ name }) => !name.startsWith('Apple')))(
   'Android has all methods of $name',
   ({ name, methods }) => {
     const source = java.find((text) => text.includes(`name = "${name}"`))!

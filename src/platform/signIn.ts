@@ -1,4 +1,4 @@
-import { App } from '@capacitor/app'
+import { registerPlugin } from '@capacitor/core'
 import { ask } from './ask'
 import { isDenied, play } from './browser'
 import { answerOf } from './otherApp'
@@ -7,6 +7,13 @@ import { readUserInfo, WeChat } from './weChat'
 
 /** What the provider tells of the account, `openId` first of all. */
 export type UserInfo = Record<string, string>
+
+interface AppleSignInPlugin {
+  /** Apple tells the name and the mail address only when the user first signs in; later they are ''. */
+  signIn(): Promise<UserInfo>
+}
+
+const AppleSignIn = registerPlugin<AppleSignInPlugin>('AppleSignIn')
 
 async function signInFromBrowser(provider: string, info: UserInfo): Promise<UserInfo | undefined> {
   play('signIn', provider)
@@ -34,11 +41,5 @@ export const hasAppleSignIn = playedPlatform === 'ios'
 /** As `signInWithWeChat`. */
 export async function signInWithApple(): Promise<UserInfo | undefined> {
   if (platform === 'web') return signInFromBrowser(' Apple ', { openId: 'browser-apple', nickName: 'Apple 用户' })
-  const { SignInWithApple } = await import('@capacitor-community/apple-sign-in')
-  const { id: clientId } = await App.getInfo()
-  const { response } = await SignInWithApple.authorize({ clientId, redirectURI: '', scopes: 'email name' })
-  const { user: openId, email, givenName, familyName, identityToken, authorizationCode } = response
-  if (!openId) return undefined
-  const nickName = `${familyName ?? ''}${givenName ?? ''}`
-  return { openId, email: email ?? '', nickName, identityToken, authorizationCode }
+  return AppleSignIn.signIn()
 }

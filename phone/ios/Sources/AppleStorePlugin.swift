@@ -25,6 +25,11 @@ public class AppleStorePlugin: CAPPlugin, CAPBridgedPlugin, SKProductsRequestDel
         queue.add(self)
     }
 
+    /// The queue doesn't hold its observers, and a scene may end before the app does, with its plugins.
+    deinit {
+        queue.remove(self)
+    }
+
     @objc func isThere(_ call: CAPPluginCall) {
         call.resolve(["isThere": SKPaymentQueue.canMakePayments()])
     }

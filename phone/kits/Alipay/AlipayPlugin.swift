@@ -24,6 +24,8 @@ public class AlipayPlugin: CAPPlugin, CAPBridgedPlugin {
     @objc func pay(_ call: CAPPluginCall) {
         DispatchQueue.main.async {
             self.paying = call
+            // The kit's web page doesn't find a scene's window by itself.
+            AlipaySDK.defaultService().targetWindow = self.webView?.window
             let scheme = self.getConfig().getString("scheme")
             AlipaySDK.defaultService().payOrder(call.getString("order"), fromScheme: scheme, callback: self.answer)
         }
