@@ -247,6 +247,7 @@ test('similar questions are answered one after the other, and nothing is sent', 
       optionG: '庚',
     },
     { ...base, id: '2', questType: '5', questName: '简答题', answer: '言之成理即可' },
+    { ...base, id: '3', questType: '5', answer: '略' },
   ]
   await phone.control('next', { path: '/home/getLikeQuest', reply: { success: 1, data } })
   await phone.signIn(beginner)
@@ -255,6 +256,7 @@ test('similar questions are answered one after the other, and nothing is sent', 
   await phone.dontSee('确认答题')
   await phone.press('丙')
   await phone.press('甲')
+  for (const across of [-280, -280, 280, 280]) await phone.swipe({ x: 187 - across / 2, y: 600 }, across)
   await phone.press('确认答题')
   await phone.see(/正确答案是\s*AC\s*，你的答案是\s*AC/)
   await phone.dontSee('确认答题')
