@@ -190,7 +190,7 @@ export function back(count = 1): void {
   else if (!isTab(stack[0].path)) switchTab(homePath() as PagePath)
 }
 
-/** Goes back to the nearest page of this path and with these in its query, without asking; false when none lies below. */
+/** Goes back to the nearest page of this path with these query values, without asking; false when none lies below. */
 export function backTo<Path extends PagePath>(path: Path, query: Partial<QueryOf<Path>> = {}): boolean {
   const isWanted = (page: Page) =>
     page.path === path && Object.entries(query).every(([name, value]) => page.query[name] === value)

@@ -38,8 +38,8 @@ const kindOf = ({ title = '', joinId = '', examType, isExamCodeId }: PracticeQue
       }
     : {
         add: (paper: HandIn) => questionApi.addExamRecord({ joinId, ...paper }),
-        // Also within an institution joint exams are those of the user's own target. A link may open one of any other,
-        // which nothing names: an empty one stands for all.
+        // Also within an institution joint exams are those of the user's own target. A link may open one of another,
+        // which the exam doesn't name: an empty one should stand for all.
         among: () => [
           { type: '1', typeId: store.get('subjectType'), compulsory: store.get('compulsory') },
           ...(isExamCodeId ? [{ type: '1', typeId: '', compulsory: '' }] : []),

@@ -38,7 +38,7 @@ export const useDirectory: UseSource = (list, query) => {
   }
 
   async function load(): Promise<void> {
-    // In most others the directory is empty.
+    // In most other textbooks the directory is empty.
     book.selected = errorbookId ? { value: errorbookId, label: errorbookName } : undefined
     await loadBooks()
     await loadChapters()
