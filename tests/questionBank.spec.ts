@@ -89,6 +89,21 @@ test('a directory of wrong questions is renamed and practised', async ({ phone }
   await phone.see('解析')
 })
 
+test("a pupil's wrong questions open in their own textbook, also when they begin anew", async ({ phone }) => {
+  await phone.signIn(beginner, { business: '4', compulsory: '1', subjectType: '406', subjectTypeName: '六年级' })
+  await phone.open('pages/question/wrongBook/index')
+  await ask(phone, 'addErrorQuest', { questId: '4061301001', type: '1' }, 'POST')
+  await phone.page.reload()
+  await phone.press('1 题')
+  await phone.press(/^A\./)
+  await phone.press('确认答题')
+  await phone.see('解析')
+  await phone.press('重新做题')
+  await phone.press('确定')
+  await phone.dontSee('解析')
+  await phone.see(/^A\./)
+})
+
 test('a paper is composed from the resource bar and comes as a PDF in both versions', async ({ phone }) => {
   const { page } = phone
   await phone.signIn(beginner, { subjectType: '101', compulsory: '0' })
@@ -232,6 +247,7 @@ test('similar questions are answered one after the other, and nothing is sent', 
       optionG: '庚',
     },
     { ...base, id: '2', questType: '5', questName: '简答题', answer: '言之成理即可' },
+    { ...base, id: '3', questType: '5', answer: '略' },
   ]
   await phone.control('next', { path: '/home/getLikeQuest', reply: { success: 1, data } })
   await phone.signIn(beginner)
@@ -240,6 +256,7 @@ test('similar questions are answered one after the other, and nothing is sent', 
   await phone.dontSee('确认答题')
   await phone.press('丙')
   await phone.press('甲')
+  for (const across of [-280, -280, 280, 280]) await phone.swipe({ x: 187 - across / 2, y: 600 }, across)
   await phone.press('确认答题')
   await phone.see(/正确答案是\s*AC\s*，你的答案是\s*AC/)
   await phone.dontSee('确认答题')

@@ -190,12 +190,11 @@ export function back(count = 1): void {
   else if (!isTab(stack[0].path)) switchTab(homePath() as PagePath)
 }
 
-/** Goes back to the nearest page of this path without asking; false when none lies below. */
-export function backTo(path: PagePath): boolean {
-  const place = stack
-    .slice(0, -1)
-    .map((page) => page.path)
-    .lastIndexOf(path)
+/** Goes back to the nearest page of this path with these query values, without asking; false when none lies below. */
+export function backTo<Path extends PagePath>(path: Path, query: Partial<QueryOf<Path>> = {}): boolean {
+  const isWanted = (page: Page) =>
+    page.path === path && Object.entries(query).every(([name, value]) => page.query[name] === value)
+  const place = stack.slice(0, -1).map(isWanted).lastIndexOf(true)
   if (place >= 0) back(stack.length - 1 - place)
   return place >= 0
 }

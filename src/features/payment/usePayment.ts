@@ -11,7 +11,7 @@ import { numberSubtract } from '@/common/numbers'
 import { isRefusal, tellFailure } from '@/common/request'
 import { toLoginPage } from '@/common/signIn'
 import { store, watchSignIn } from '@/common/store'
-import { hasModal, onPageShow, switchTab } from '@/framework'
+import { backTo, hasModal, onPageShow, switchTab } from '@/framework'
 import { buyFromApple, hasProvider, PaymentOpen } from '@/platform/payment'
 import { playedPlatform } from '@/platform/system'
 import { inTurnAtApple, onAccepted, openPayment, report, reportAll, takeUpOpen, waitingFor } from './outbox'
@@ -81,7 +81,9 @@ export function usePayment(purchase: Purchase) {
   }
 
   const countPaid = () => waitingFor(product).filter(({ isPaid }) => isPaid).length
-  const leave = () => later(() => switchTab('pages/mine/index'), 500)
+  // The tab would close an exam from which the user has come.
+  const leave = () =>
+    later(() => backTo('pages/question/practice/index', { type: 'exam' }) || switchTab('pages/mine/index'), 500)
 
   // An earlier payment may come through at any time. The user learns of it before paying again.
   onPageShow(reportAll)

@@ -46,11 +46,17 @@ export function useQuestionList(saved: SavedAnswers, restore: (item: ExamItem, a
     }
   }
 
+  /** What is for members only comes locked. The user may become one while it lies open. */
+  function openLocks(): void {
+    if (isMemberHere()) for (const item of exam.examData) item.isVipQuestion = false
+  }
+
   /** `waiting` are answers that the service may not have known when it was asked for the questions. */
   async function begin(items: ExamItem[], index: number, waiting: WaitingAnswers = []): Promise<void> {
     examData.value = items
     if (!items.length) return
     await ask(nextTick())
+    openLocks()
     saved.applyWaiting(waiting)
     exam.bus.emit('sv-exam-start', index)
     void saved.loadSingle(exam.current!)
@@ -58,10 +64,10 @@ export function useQuestionList(saved: SavedAnswers, restore: (item: ExamItem, a
 
   /** `from` names the chapter, exam or directory; `position` is the place of the last answer, counted from 1. */
   function show(records: QuestionRecord[], from?: string, position?: number, waiting?: WaitingAnswers): Promise<void> {
-    const isMember = isMemberHere()
-    const items = records.map((record) => restore(toExamItem(record, { from, isMember }), record.answerStatus))
+    const items = records.map((record) => restore(toExamItem(record, { from }), record.answerStatus))
     return begin(items, resumeIndex(position, records.length), waiting)
   }
 
-  return { examData, hasFailed, ask, run, begin, show, loadSheet: saved.loadSheet, retry: () => run(lastLoad) }
+  const retry = () => run(lastLoad)
+  return { examData, hasFailed, ask, run, begin, show, openLocks, loadSheet: saved.loadSheet, retry }
 }
