@@ -130,6 +130,16 @@ test('only the newest start counts, and a page that failed is asked for again', 
   expect(list.value).toHaveLength(4)
 })
 
+test('a reload brings the page that was on its way, too', async () => {
+  const { asked, list, begin, more, reloadList } = pagedList()
+  begin()
+  await asked[0].answer(2)
+  more()
+  void reloadList()
+  for (const question of asked.slice(1)) await question.answer(2)
+  expect(list.value).toEqual(['a1.0', 'a1.1', 'a2.0', 'a2.1'])
+})
+
 test('some lists end when all their rows are there', async () => {
   const { asked, hasMore, loadingTip, begin, more } = pagedList({ endsAt: 'count' })
   begin()

@@ -42,6 +42,12 @@ export function dictTarget({ province, business, compulsory } = effectiveTarget(
   return { areaId: province, businessId: business, compulsory }
 }
 
+/** The exam category as lists of questions and of materials take it. */
+export function categoryTarget(): { typeId: string; compulsory: string } {
+  const { subjectType, compulsory } = effectiveTarget()
+  return { typeId: subjectType, compulsory }
+}
+
 /** The target as content lists take it. */
 export function contentTarget(target = effectiveTarget()): TargetArgs {
   return { ...dictTarget(target), areaId: contentArea(target) }

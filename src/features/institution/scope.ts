@@ -52,9 +52,8 @@ export function useScope<First extends Scope | undefined>(first: First) {
   }
 
   onPageShow(() => {
-    if (!id) return
     store.set('jgId', id)
-    if (!scope.value) return
+    if (!id || !scope.value) return
     if (store.get('jgScopeOf') !== id) storeScope(scope.value)
     else if (!isSame(storedScope(), scope.value)) scope.value = storedScope()
   })

@@ -97,6 +97,7 @@ export function useContent(user: ReturnType<typeof useUser>, feeds: ReturnType<t
 
   /** At every show: what is for another user, target or filter goes, and what is missing comes. */
   function follow(): void {
+    // Here even an institution's own account has a target of its own.
     store.remove('jgId')
     readTarget()
     const isChanged = store.get('isReChooseArea') === '1' || store.get('isFilter') === '1'

@@ -1,5 +1,5 @@
 import { reactive, ref } from 'vue'
-import { effectiveTarget } from '@/common/mixins/util'
+import { categoryTarget } from '@/common/mixins/util'
 import { store } from '@/common/store'
 import { useFeed, type FeedType } from '@/features/feed/feed'
 
@@ -8,11 +8,9 @@ export function useHomeFeeds() {
   const type = ref<FeedType>('1')
 
   const { list, loadingTip, searchList, searchAnew, clear } = useFeed(type, 10, () => {
-    const { subjectType, compulsory } = effectiveTarget()
     const filter = type.value === '1' ? store.get : () => ''
     return {
-      typeId: subjectType,
-      compulsory,
+      ...categoryTarget(),
       classType: filter('selectedTypes'),
       priceStart: filter('priceStart'),
       priceEnd: filter('priceEnd'),
