@@ -2,8 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { onNoticeTap, showLocalNotice } from './notices'
 
 /**
- * A phone. iOS keeps nothing but a record with a notice. A notice that lacks a permission asks for it, and Android
- * wants one more for a notice at an exact time, which is the plugin's usual kind.
+ * A phone. A notice that lacks a permission asks for it, and Android wants one more for a notice at an exact time, which
+ * is the plugin's usual kind.
  */
 const phone = vi.hoisted(() => ({ permission: 'granted', questions: 0, extra: {}, tap: (_: object) => {} }))
 vi.mock('./system', () => ({ platform: 'ios' }))
@@ -11,9 +11,9 @@ vi.mock('./phone', () => ({}))
 vi.mock('@capacitor/local-notifications', () => ({
   LocalNotifications: {
     checkPermissions: async () => ({ display: phone.permission }),
-    schedule({ notifications: [notice] }: { notifications: { extra: unknown; isExactNotification?: boolean }[] }) {
+    schedule({ notifications: [notice] }: { notifications: { extra: object; isExactNotification?: boolean }[] }) {
       if (phone.permission !== 'granted' || notice.isExactNotification !== false) phone.questions++
-      phone.extra = typeof notice.extra === 'object' ? { ...notice.extra } : {}
+      phone.extra = notice.extra
     },
     addListener: (_: string, run: typeof phone.tap) => (phone.tap = run),
   },

@@ -38,7 +38,6 @@ export async function showLocalNotice({ title, content, payload }: Notice): Prom
     const { LocalNotifications } = await plugin()
     // Each notice would otherwise ask again for the permission, and on Android open the settings for exact alarms.
     if ((await LocalNotifications.checkPermissions()).display !== 'granted') return
-    // iOS keeps nothing but a record.
     const notice = { id: ++lastNotice, title, body: content, extra: { payload }, isExactNotification: false }
     await LocalNotifications.schedule({ notifications: [notice] })
     return
