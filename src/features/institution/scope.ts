@@ -39,8 +39,8 @@ export async function enterInstitution(id: string, isWanted: () => boolean): Pro
 
 /**
  * What a page of the visited institution is for. While the page is in front, the store holds the same for
- * all that opens over it. Such a page may lead into another institution, whose scope is not this one's, or
- * choose anew in this one, which the page below follows.
+ * all that opens over it: no institution, if none was being visited. Such a page may lead into another one,
+ * whose scope is not this one's, or choose anew in this one, which the page below follows.
  */
 export function useScope<First extends Scope | undefined>(first: First) {
   const id = store.get('jgId')
