@@ -49,9 +49,9 @@ const ownPayment = (orderNo: string) => ownPayments().find((payment) => payment.
 export const waitingFor = (product: Product): NotedPayment[] =>
   ownPayments().filter((payment) => isFor(product)(payment) && !payment.isRefused)
 
-/** Runs whenever the service has accepted a payment for the product. Gives a function that ends that. */
-export const onAccepted = (product: Product, run: () => void): (() => void) =>
-  events.on('accepted', (payment) => isFor(product)(payment) && run())
+/** Runs whenever the service has accepted a payment, for one product or for any. Gives a function that ends that. */
+export const onAccepted = (run: () => void, product?: Product): (() => void) =>
+  events.on('accepted', (payment) => (!product || isFor(product)(payment)) && run())
 
 function accept(payment: NotedPayment): void {
   // Whoever has paid anew no longer waits for an older answer. It counts all the same, should it come. But Apple gives

@@ -88,10 +88,10 @@ export function usePayment(purchase: Purchase) {
   // An earlier payment may come through at any time. The user learns of it before paying again.
   onPageShow(reportAll)
   onScopeDispose(
-    onAccepted(product, () => {
+    onAccepted(() => {
       isBought = true
       if (!isPaying) leave()
-    }),
+    }, product),
   )
 
   /** Gives the service's words where it doesn't accept what was paid for this before. */
