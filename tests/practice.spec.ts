@@ -419,6 +419,23 @@ test("a guest's answer that the service refuses is done with", async ({ phone })
   expect((await phone.sent('answerQuest')).map(({ questId }) => questId)).toEqual(['1', '2'])
 })
 
+test('a guest who looks at another app amid practice is not asked to sign in', async ({ phone }) => {
+  const reply = { code: 403, msg: '登录状态已过期，请重新登录~' }
+  for (const name of ['addTrack', 'addUserLastQuest']) await phone.control('next', { path: `/home/${name}`, reply })
+  const now = Date.now()
+  await phone.page.clock.setFixedTime(now)
+  await phone.open()
+  await phone.answered()
+  await phone.open(practice)
+  await phone.see(/^A\./)
+  await phone.page.clock.setFixedTime(now + 60000)
+  await phone.leave()
+  await phone.comeBack()
+  await expect.poll(() => phone.sent('addTrack')).toHaveLength(1)
+  await phone.answered()
+  await phone.dontSee('再看看')
+})
+
 test('the marks of a question show what the service has accepted, and a slow chapter can be left', async ({
   phone,
 }) => {

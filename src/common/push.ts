@@ -3,7 +3,7 @@ import { onAppShow } from '@/platform/app'
 import { backgroundAudio } from '@/platform/audio'
 import { areNoticesOn, clearNotices, openNoticeSettings, showLocalNotice } from '@/platform/notices'
 import { getPushClientId, onPushReceive, onPushTap, type PushMessage } from '@/platform/push'
-import { aside, quietly, type CallOptions } from './api/call'
+import { aside, quietly, silently, type CallOptions } from './api/call'
 import { generalApi } from './api/general'
 import { received } from './received'
 import { store } from './store'
@@ -99,6 +99,6 @@ export function uniPushInit(): Promise<void> {
   onPushReceive(receive)
   onPushTap(open)
   // Signing out on another phone has ended the pushes of this one, too.
-  onAppShow(() => void takePushes({ custom: { unseen: true, hushesExpiry: true } }))
+  onAppShow(() => void takePushes(silently))
   return takePushes()
 }

@@ -61,9 +61,10 @@ export interface CallOptions {
   custom?: CallSwitches
 }
 
-/** The two usual options: `userApi.getConfig({}, aside)`. */
+/** The usual options: `userApi.getConfig({}, aside)`. */
 export const aside: CallOptions = { custom: { accompanies: true } }
 export const quietly: CallOptions = { custom: { unseen: true } }
+export const silently: CallOptions = { custom: { unseen: true, hushesExpiry: true } }
 
 export interface UploadOptions {
   /** Is told the percentage, 0 to 100, whenever the upload moves. */
