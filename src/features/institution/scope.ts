@@ -60,3 +60,6 @@ export function useScope<First extends Scope | undefined>(first: First) {
 
   return { id, scope, choose }
 }
+
+/** For a page that goes on as it was opened, though a link or a row may lead into another institution over it. */
+export const keepScope = () => useScope(storedScope())
