@@ -273,7 +273,9 @@ export const pageTable = {
     records: ['detail'],
   }),
   'pages/question/simulatedExam/qxExamList/qxExamList': page<{ isExamCodeId?: string }>({ title: '大联考' }),
-  'pages/question/simulatedExam/aiExam/aiExam': page({ title: 'AI 模拟考' }),
+  'pages/question/simulatedExam/aiExam/aiExam': page<Pick<PracticeQuery, 'title' | 'subjectIds' | 'source'>>({
+    title: 'AI 模拟考',
+  }),
   'pages/question/simulatedExam/qxExamList/dataAnalysis': page<{
     detail: ExamRecord
     examType: string

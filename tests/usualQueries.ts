@@ -72,6 +72,7 @@ export const usualQueries: UsualQueries = {
   'pages/question/simulatedExam/index/index': { title: '模拟考试' },
   'pages/question/simulatedExam/rank/rank': ofJointExam,
   'pages/question/simulatedExam/qxExamList/qxExamList': {},
+  'pages/question/simulatedExam/aiExam/aiExam': {},
   'pages/question/simulatedExam/qxExamList/dataAnalysis': ofJointExam,
   'pages/question/simulatedExam/qxExamList/diagnosticReport': async (ask) => ({
     isExamCodeId: (await examRecord(ask)).id,
