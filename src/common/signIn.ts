@@ -10,7 +10,7 @@ import {
   type Page,
   type Target,
 } from '@/framework'
-import { store } from './store'
+import { isViewer, store } from './store'
 
 const tabMark = 'tabBar:'
 
@@ -81,7 +81,7 @@ export function giveUpWork(): void {
 
 /** Whoever goes back from the sign-in page must not come upon the work of somebody else. */
 async function mayLeaveSignIn(): Promise<boolean> {
-  if (!leftWork().length || !left.open.includes(pageBelow.value!)) return true
+  if (isViewer(left.userId) || !leftWork().length || !left.open.includes(pageBelow.value!)) return true
   if (await mayWorkBeLost()) giveUpWork()
   return false
 }

@@ -19,16 +19,21 @@ export function keepSignIn({ token, id }: LoginResult): void {
 
 export const homeAddress = '/pages/home/index'
 
-/**
- * Leads on after a sign-in: whoever had begun something before the last one ended goes on from there, also by way of a
- * link opened since. Others come to the given address, else back to the page that the sign-in interrupted, else to the
- * home tab. An account without an exam year completes its profile first.
- */
+/** As `leadOn`, but an account without an exam year completes its profile first. */
 export async function afterLogin(examYear: string | undefined, address?: string): Promise<void> {
   if (examYear) store.set('wanshan', '1')
   hideLoading()
   await sleep(300) // the overlay fades out
-  if (!examYear) return openPage('pages/login/basicMess/basicMess')
+  if (examYear) leadOn(address)
+  else openPage('pages/login/basicMess/basicMess')
+}
+
+/**
+ * Leads on after a sign-in: whoever had begun something before the last one ended goes on from there, also by way of a
+ * link opened since. Others come to the given address, else back to the page that the sign-in interrupted, else to the
+ * home tab.
+ */
+export function leadOn(address?: string): void {
   forgetDefaultTarget()
   const { way, work } = takeWayBack(address)
   $ws.createWebSocket(userAddress())
