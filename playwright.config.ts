@@ -7,7 +7,7 @@ export default defineConfig({
   globalSetup: './tools/build.mjs',
   preserveOutput: 'failures-only',
   fullyParallel: true,
-  workers: process.env.CI ? 4 : '50%',
+  workers: '75%',
   // Generous, for a busy machine: a journey waits for what it can see, so that time costs only when it fails.
   timeout: 90000,
   expect: { timeout: 10000 },
