@@ -77,9 +77,8 @@ const withAnswer =
 export const blank = withAnswer('4')
 export const short = withAnswer('5')
 export const sum = withAnswer('6')
-export const essay = withAnswer('7')
 
-const kinds = { 简答: short, 计算: sum, 论述: essay }
+const kinds = { 简答: short, 计算: sum, 论述: withAnswer('7') }
 
 /**
  * Reads written questions, with an empty line between them:
