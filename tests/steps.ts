@@ -27,6 +27,17 @@ export const see = (text: string | RegExp) => (phone: Phone) => phone.see(text)
 export const dontSee = (text: string | RegExp) => (phone: Phone) => phone.dontSee(text)
 export const back = named('返回')
 
+/** Signs in with WeChat, and binds no phone. */
+export const onlyWeChat: Step[] = [
+  'pages/login/login',
+  agree,
+  '一键登录',
+  '允许',
+  'pages/login/middle/middle',
+  back,
+  back,
+]
+
 /** Scrolls the page down, or a chat up, until the text is there, and presses it. */
 export const seek = (text: string | RegExp) => async (phone: Phone) => {
   await expect(async () => {

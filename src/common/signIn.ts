@@ -10,7 +10,7 @@ import {
   type Page,
   type Target,
 } from '@/framework'
-import { isViewer, store } from './store'
+import { store } from './store'
 
 const tabMark = 'tabBar:'
 
@@ -79,9 +79,12 @@ export function giveUpWork(): void {
   relaunch('pages/home/index')
 }
 
-/** Whoever goes back from the sign-in page must not come upon the work of somebody else. */
+/**
+ * Whoever goes back from the sign-in page must not come upon the work of somebody else. Who has signed in there is led on
+ * by the page itself.
+ */
 async function mayLeaveSignIn(): Promise<boolean> {
-  if (isViewer(left.userId) || !leftWork().length || !left.open.includes(pageBelow.value!)) return true
+  if (store.get('userId') || !leftWork().length || !left.open.includes(pageBelow.value!)) return true
   if (await mayWorkBeLost()) giveUpWork()
   return false
 }

@@ -24,8 +24,9 @@ export async function afterLogin(examYear: string | undefined, address?: string)
   if (examYear) store.set('wanshan', '1')
   hideLoading()
   await sleep(300) // the overlay fades out
-  if (examYear) leadOn(address)
-  else openPage('pages/login/basicMess/basicMess')
+  if (!examYear) return openPage('pages/login/basicMess/basicMess')
+  forgetDefaultTarget()
+  leadOn(address)
 }
 
 /**
@@ -34,7 +35,6 @@ export async function afterLogin(examYear: string | undefined, address?: string)
  * home tab.
  */
 export function leadOn(address?: string): void {
-  forgetDefaultTarget()
   const { way, work } = takeWayBack(address)
   $ws.createWebSocket(userAddress())
   listenAs(store.get('userId'))
@@ -44,7 +44,7 @@ export function leadOn(address?: string): void {
   reportAll()
 }
 
-/** A target that nobody chose gives way to the account's own, which the next page reads. */
+/** A target that nobody chose gives way to that of the account's profile, which the next page reads. */
 function forgetDefaultTarget(): void {
   if (store.get('isDefaultTarget') !== '1') return
   store.remove('isDefaultTarget', 'province', 'provinceName', 'business', 'businessName', 'compulsory')
