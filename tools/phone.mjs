@@ -58,7 +58,7 @@ edit('android/app/build.gradle', [
   ['versionName "1.0"', `versionName "${version}"`],
 ])
 
-edit('ios/App/App/Info.plist', [['<string>Zembrit</string>', `<string>${appName}</string>`]])
+edit('ios/App/App/Info.plist', [['<string>Zembrit</string>', `<string>${appName.replaceAll('&', '&amp;')}</string>`]])
 
 const assets = 'ios/App/App/Assets.xcassets'
 remove(
