@@ -199,7 +199,7 @@ for (const [way, steps] of Object.entries<Step[]>({
     ...['pages/home/index', '请先完善用户信息~'],
   ],
 }))
-  test(`work of an ended sign-in that is given up ${way} is gone for good`, async ({ phone }) => {
+  test(`work of an ended sign-in that is left ${way} is gone for good`, async ({ phone }) => {
     await loseSignIn(phone)
     await take(phone, ...steps)
     await expect(phone.page.getByPlaceholder(works['a question'].field)).toHaveCount(0)
